@@ -1,1 +1,19 @@
-Console.WriteLine("Nothing to build yet.");
+using Vivevu.Content.Pictures;
+
+switch (args)
+{
+    case ["pictures", var output]:
+        PicturesCommand.Build("content", output);
+        return 0;
+
+    case ["sheet", var output, var pattern, .. var scale]:
+        PicturesCommand.Sheet("content", output, pattern, scale.FirstOrDefault("1"));
+        return 0;
+
+    default:
+        Console.Error.WriteLine("""
+            pictures FOLDER                writes all texture atlases into a folder
+            sheet FILE.png NAMES [SCALE]   draws pictures on one sheet, to look at; NAMES such as "piece_*"
+            """);
+        return 1;
+}

@@ -1,0 +1,64 @@
+using System.IO.Compression;
+
+namespace Vivevu.Rules.Bundles;
+
+/// <summary>One texture of an atlas: premultiplied RGBA, four bytes a pixel, the upper row first.</summary>
+public sealed record AtlasPage(int Width, int Height, ReadOnlyMemory<byte> Packed)
+{
+    private const int PixelBytes = 4;
+
+    public static AtlasPage Pack(int width, int height, byte[] pixels)
+    {
+        ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, width * height * PixelBytes);
+
+        // Each row as its difference from the one above: soft gradients become long runs of equal bytes.
+        var rows = new byte[pixels.Length];
+        var stride = width * PixelBytes;
+        pixels.AsSpan(0, Math.Min(stride, pixels.Length)).CopyTo(rows);
+        for (var i = stride; i < pixels.Length; i++)
+            rows[i] = (byte)(pixels[i] - pixels[i - stride]);
+
+        var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+            deflate.Write(rows);
+
+        return new AtlasPage(width, height, packed.ToArray());
+    }
+
+    /// <summary>The pixels. Takes some 10 ms for a large page, and may run on any thread.</summary>
+    public byte[] Unpack()
+    {
+        var pixels = new byte[Width * Height * PixelBytes];
+        using var deflate = new DeflateStream(new MemoryStream(Packed.ToArray()), CompressionMode.Decompress);
+        deflate.ReadExactly(pixels);
+
+        var stride = Width * PixelBytes;
+        for (var row = stride; row < pixels.Length; row += stride)
+            Add(pixels.AsSpan(row - stride, stride), pixels.AsSpan(row, stride));
+
+        return pixels;
+    }
+
+    private static void Add(ReadOnlySpan<byte> above, Span<byte> row)
+    {
+        for (var i = 0; i < row.Length; i++)
+            row[i] += above[i];
+    }
+
+    internal void Write(BinaryWriter writer)
+    {
+        writer.Write(Width);
+        writer.Write(Height);
+        writer.Write(Packed.Length);
+        writer.Write(Packed.Span);
+    }
+
+    internal static AtlasPage Read(BinaryReader reader)
+    {
+        var (width, height, length) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+        var packed = reader.ReadBytes(length);
+        return packed.Length == length
+            ? new AtlasPage(width, height, packed)
+            : throw new EndOfStreamException("The atlas ends in the middle of a page.");
+    }
+}
