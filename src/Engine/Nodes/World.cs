@@ -1,0 +1,143 @@
+namespace Vivevu.Engine;
+
+/// <summary>
+/// One running game: a tree of nodes, its clocks, and everything that moves them. It needs no window;
+/// whoever owns it calls <see cref="Step()"/> sixty times a second, or as fast as the machine can.
+/// </summary>
+public sealed class World : IDisposable
+{
+    private readonly List<Node> order = [];
+    private readonly List<bool> inRealTime = [];
+    private readonly List<Node> dying = [];
+    private bool hasChanged = true;
+    private float rest;
+
+    /// <param name="width">The width of the screen in units; y goes up from its lower left corner.</param>
+    /// <param name="height">The height that the design is made for; a taller screen may show more.</param>
+    public World(float width = 750, float height = 1334)
+    {
+        Root = new Node { Name = "root", Pivot = Corner.BottomLeft, Size = new(width, height) };
+        Routines = new Routines(this);
+        Tweens = new Tweens(this);
+        Root.Rule(this);
+        Scenes = new Scenes(this);
+    }
+
+    /// <summary>Raised for an exception in a hook, a routine or a tween; without a listener it is thrown on.</summary>
+    public event Action<Exception>? Failed;
+
+    public Node Root { get; }
+
+    public GameTime Time { get; } = new();
+
+    public Routines Routines { get; }
+
+    public Tweens Tweens { get; }
+
+    public Scenes Scenes { get; }
+
+    /// <summary>Chance for looks and play alike; a test gives it a seed.</summary>
+    public Random Random { get; set; } = new();
+
+    /// <summary>Plays on for a while, in whole frames; what is left over counts for the next call.</summary>
+    public void Step(float seconds)
+    {
+        rest += seconds;
+
+        // A hair of tolerance, so that 0.1 s are six frames in spite of rounding.
+        while (rest >= GameTime.Step - 0.0001f)
+        {
+            rest -= GameTime.Step;
+            Step();
+        }
+    }
+
+    /// <summary>Moves everything on by one frame.</summary>
+    public void Step()
+    {
+        Time.Advance();
+        ListNodes();
+
+        for (var i = 0; i < order.Count; i++)
+        {
+            try
+            {
+                order[i].UpdateFrame(inRealTime[i] ? GameTime.Step : Time.Delta);
+            }
+            catch (Exception error) when (Failed is not null)
+            {
+                Failed(error);
+            }
+        }
+
+        Tweens.Advance();
+        Routines.Advance();
+
+        for (var i = 0; i < order.Count; i++)
+        {
+            try
+            {
+                order[i].LateUpdateFrame(inRealTime[i] ? GameTime.Step : Time.Delta);
+            }
+            catch (Exception error) when (Failed is not null)
+            {
+                Failed(error);
+            }
+        }
+
+        EndDying();
+    }
+
+    public void Draw(Canvas canvas) => Root.DrawOn(canvas, System.Numerics.Matrix3x2.Identity, 1);
+
+    /// <summary>Ends every node, so that all of them can say goodbye.</summary>
+    public void Dispose() => Root.End();
+
+    internal void NoteChange() => hasChanged = true;
+
+    internal void Bury(Node node) => dying.Add(node);
+
+    /// <summary>Hands an error to the listener; false if there is none and the caller should throw.</summary>
+    internal bool Report(Exception error)
+    {
+        Failed?.Invoke(error);
+        return Failed is not null;
+    }
+
+    /// <summary>
+    /// The live nodes of this frame, parents first. The list is kept while the tree doesn't change; a node that
+    /// comes later has its first frame next time, one that goes is skipped.
+    /// </summary>
+    private void ListNodes()
+    {
+        if (!hasChanged)
+            return;
+
+        hasChanged = false;
+        order.Clear();
+        inRealTime.Clear();
+        List(Root, isRealTime: false);
+    }
+
+    private void List(Node node, bool isRealTime)
+    {
+        if (!node.IsLive)
+            return;
+
+        isRealTime |= node.IsRealTime;
+        order.Add(node);
+        inRealTime.Add(isRealTime);
+
+        foreach (var child in node.Children)
+            List(child, isRealTime);
+    }
+
+    private void EndDying()
+    {
+        // A hook may send others to their end; they go in the same frame.
+        for (var i = 0; i < dying.Count; i++)
+            dying[i].End();
+
+        dying.Clear();
+    }
+}

@@ -1,0 +1,29 @@
+using Vivevu.App;
+using Vivevu.Engine;
+
+namespace Vivevu.Tests.App;
+
+public class SingletonTests
+{
+    [Test]
+    public void TheFirstManagerStaysAndOutlivesItsScene()
+    {
+        using var world = new World();
+        world.Scenes.Add("scene", () => new Manager());
+        var first = world.Scenes.Open("scene");
+        world.Scenes.Open("scene");
+        world.Step();
+
+        Assert.That(Manager.instance, Is.SameAs(first));
+        Assert.That(world.Root.All<Manager>().Count(), Is.EqualTo(1));
+
+        first.Destroy();
+        world.Step();
+        Assert.That(Manager.instance, Is.Null);
+    }
+
+    private sealed class Manager : Singleton<Manager>
+    {
+        public Manager() => isDontDestroy = true;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using Vivevu.Engine;
+
+namespace Vivevu.Tests.Engine.Routines;
+
+public class RoutineTests
+{
+    private World world = null!;
+    private Node owner = null!;
+    private List<string> log = null!;
+
+    [SetUp]
+    public void MakeWorld()
+    {
+        world = new World();
+        owner = world.Root.Add(new Node());
+        log = [];
+    }
+
+    [Test]
+    public void RunsAtOnceUpToItsFirstWait()
+    {
+        owner.Run(Say("a", null, "b"));
+        Assert.That(log, Is.EqualTo(new[] { "a" }));
+
+        world.Step();
+        Assert.That(log, Is.EqualTo(new[] { "a", "b" }));
+    }
+
+    [Test]
+    public void GoesOnInTheFrameInWhichAnotherEnds()
+    {
+        var short1 = owner.Run(Say("short"));
+        owner.Run(Say(short1, "after a finished one"));
+        Assert.That(log, Is.EqualTo(new[] { "short", "after a finished one" }));
+
+        log.Clear();
+        owner.Run(Waiter());
+        world.Step();
+        Assert.That(log, Is.EqualTo(new[] { "long", "after the long one" }));
+
+        IEnumerator Waiter()
+        {
+            yield return owner.Run(Say(null, "long"));
+            log.Add("after the long one");
+        }
+    }
+
+    [Test]
+    public void EndsWithItsOwnerAndWakesWhoWaits()
+    {
+        var piece = world.Root.Add(new Node());
+        var breaking = piece.Run(Say("breaks", Wait.Seconds(10), "never"));
+        owner.Run(Say(breaking, "goes on"));
+
+        piece.Destroy();
+        world.Step();
+        Assert.That(log, Is.EqualTo(new[] { "breaks", "goes on" }));
+        Assert.That(breaking.IsRunning, Is.False);
+    }
+
+    [Test]
+    public void EndsWhenItsOwnerIsSwitchedOff()
+    {
+        owner.Run(Say(null, "never"));
+        owner.IsActive = false;
+        owner.IsActive = true;
+        world.Step(seconds: 1);
+
+        Assert.That(log, Is.Empty);
+    }
+
+    [TestCase(0.01f, 1)]
+    [TestCase(0.1f, 6)]
+    [TestCase(1f, 60)]
+    public void WaitsInWholeFrames(float seconds, int frames)
+    {
+        owner.Run(Say(Wait.Seconds(seconds), "done"));
+
+        for (var i = 1; i < frames; i++)
+            world.Step();
+
+        Assert.That(log, Is.Empty);
+        world.Step();
+        Assert.That(log, Is.EqualTo(new[] { "done" }));
+    }
+
+    [Test]
+    public void OnlyRealTimeGoesOnInAHaltedGame()
+    {
+        world.Time.Scale = 0;
+        owner.Run(Say(Wait.Seconds(0.1f), "game"));
+        owner.Run(Say(Wait.RealSeconds(0.1f), "real"));
+        world.Root.Add(new Node { IsRealTime = true }).Run(Say(Wait.Seconds(0.1f), "popup"));
+        world.Step(seconds: 1);
+
+        Assert.That(log, Is.EqualTo(new[] { "real", "popup" }));
+    }
+
+    [Test]
+    public void ErrorsReachTheWorldAndEndOnlyTheirRoutine()
+    {
+        Exception? seen = null;
+        world.Failed += error => seen = error;
+        var broken = owner.Run(Break());
+        owner.Run(Say(broken, "goes on"));
+        world.Step();
+
+        Assert.That(seen, Is.TypeOf<InvalidDataException>());
+        Assert.That(log, Is.EqualTo(new[] { "goes on" }));
+
+        static IEnumerator Break()
+        {
+            yield return null;
+            throw new InvalidDataException();
+        }
+    }
+
+    private IEnumerator Say(params object?[] steps)
+    {
+        foreach (var step in steps)
+        {
+            if (step is string word)
+                log.Add(word);
+            else
+                yield return step;
+        }
+    }
+}
