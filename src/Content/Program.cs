@@ -1,7 +1,11 @@
+using Vivevu.Content;
 using Vivevu.Content.Pictures;
 
 switch (args)
 {
+    case ["build", var output]:
+        return BuildCommand.Run(output);
+
     case ["pictures", var output]:
         PicturesCommand.Build("content", output);
         return 0;
@@ -12,6 +16,7 @@ switch (args)
 
     default:
         Console.Error.WriteLine("""
+            build FOLDER                   makes everything that the asset server hands out, and only what has changed
             pictures FOLDER                writes all texture atlases into a folder
             sheet FILE.png NAMES [SCALE]   draws pictures on one sheet, to look at; NAMES such as "piece_*"
             """);

@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using Vivevu.Content.Pictures;
+
+namespace Vivevu.Content;
+
+/// <summary>The command "build": all content into one folder.</summary>
+public static class BuildCommand
+{
+    // What takes longest comes first, so that the small ones fill the gaps at the end.
+    private static readonly IProductSource[] sources = [new PictureProducts()];
+
+    public static int Run(string output)
+    {
+        var clock = Stopwatch.StartNew();
+        var report = new Builder(Project.FindRoot(Environment.CurrentDirectory), Path.GetFullPath(output), sources).Build();
+
+        foreach (var fault in report.Faults)
+            Console.Error.WriteLine(fault);
+
+        Console.WriteLine($"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
+        return report.Faults.Count > 0 ? 1 : 0;
+    }
+}

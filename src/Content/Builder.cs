@@ -1,0 +1,141 @@
+using System.Buffers.Binary;
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using Vivevu.Rules.Bundles;
+
+namespace Vivevu.Content;
+
+/// <summary>
+/// Makes all products whose inputs have changed, on all cores, and writes the check lists.
+/// In the output folder "server" is the asset server's root and "app" is what ships inside the game.
+/// </summary>
+public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources)
+{
+    // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
+    private static readonly string[] common = ["src/Rules/Bundles", "src/Rules/settings.json"];
+
+    private readonly Project project = new(root, Path.Combine(output, "cache"));
+    private readonly ConcurrentBag<Fault> faults = [];
+
+    public BuildReport Build()
+    {
+        var ledgerPath = Path.Combine(output, "ledger.json");
+        var old = Ledger.Read(ledgerPath);
+        var lines = new ConcurrentDictionary<string, LedgerLine>();
+        var made = 0;
+
+        Parallel.ForEach(Partitioner.Create(ListProducts(), loadBalance: true), entry =>
+        {
+            var (product, code) = entry;
+
+            Guard(product.Path, () =>
+            {
+                var fingerprint = project.Fingerprint([.. common, code, .. product.Inputs]) + product.Key;
+
+                if (old.TryGetValue(product.Path, out var line) && line.Fingerprint == fingerprint && IsThere(product.Path, line.Size))
+                {
+                    lines[product.Path] = line;
+                    return;
+                }
+
+                var goods = product.Make();
+                Project.WriteWhole(ServerPath(product.Path), goods.Bytes);
+                lines[product.Path] = new LedgerLine(fingerprint, Checksum(goods.Bytes), goods.Bytes.Length, goods.Names);
+                Interlocked.Increment(ref made);
+            });
+        });
+
+        var all = new SortedDictionary<string, LedgerLine>(lines, StringComparer.Ordinal);
+        Ledger.Write(ledgerPath, all);
+
+        // A faulty build keeps yesterday's lists, so a running server goes on with the last good content.
+        if (faults.IsEmpty)
+        {
+            RemoveStrangers(all);
+            WriteCheckLists(all);
+            project.Tidy();
+        }
+
+        return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
+    }
+
+    private List<(Product Product, string Code)> ListProducts()
+    {
+        var products = new List<(Product, string)>();
+        var paths = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+
+        foreach (var source in sources)
+        {
+            var code = source.GetType().Namespace!.Replace("Vivevu.", "src/").Replace('.', '/');
+
+            Guard(code, () =>
+            {
+                foreach (var product in source.List(project))
+                {
+                    // The game keeps bundles by name alone, so a name may stand in one kind only.
+                    if (!paths.Add(product.Kind.IsBundle ? product.Name : product.Path))
+                        faults.Add(new Fault(product.Path, 0, "two products have this name."));
+                    else if (product.Kind.IsBundle && product.Name != product.Name.ToLowerInvariant())
+                        faults.Add(new Fault(product.Path, 0, "the game asks for bundles in small letters."));
+                    else
+                        products.Add((product, code));
+                }
+            });
+        }
+
+        return products;
+    }
+
+    private void Guard(string what, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (FaultException exception)
+        {
+            foreach (var fault in exception.Faults)
+                faults.Add(fault);
+        }
+        catch (Exception exception)
+        {
+            // A fault of the program itself, so its place in the code helps more than its message.
+            faults.Add(new Fault(what, 0, exception.ToString()));
+        }
+    }
+
+    private void WriteCheckLists(SortedDictionary<string, LedgerLine> lines)
+    {
+        foreach (var kind in ContentKind.All)
+        {
+            if (kind.CheckList is null)
+                continue;
+
+            var files = lines.Where(line => line.Key.StartsWith(kind.Folder, StringComparison.Ordinal))
+                .Select(line => new CheckLine(line.Key[kind.Folder.Length..^kind.Extension.Length], line.Value.Checksum, line.Value.Size));
+
+            Project.WriteWhole(ServerPath(kind.Folder + kind.CheckList), Encoding.UTF8.GetBytes(CheckList.Write(files, kind.IsMedia)));
+        }
+    }
+
+    private void RemoveStrangers(SortedDictionary<string, LedgerLine> lines)
+    {
+        var server = ServerPath("");
+
+        foreach (var file in Directory.Exists(server) ? Directory.GetFiles(server, "*", SearchOption.AllDirectories) : [])
+        {
+            if (!lines.ContainsKey(Path.GetRelativePath(server, file).Replace('\\', '/')))
+                File.Delete(file);
+        }
+    }
+
+    private bool IsThere(string path, long size) => new FileInfo(ServerPath(path)) is { Exists: true } file && file.Length == size;
+
+    private string ServerPath(string path) => Path.Combine(output, "server", path);
+
+    private static ulong Checksum(byte[] bytes) => BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(bytes));
+}
+
+/// <summary>How a build went.</summary>
+public sealed record BuildReport(int Files, int Made, IReadOnlyList<Fault> Faults);

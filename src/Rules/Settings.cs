@@ -1,0 +1,52 @@
+using System.Text.Json;
+
+namespace Vivevu.Rules;
+
+/// <summary>
+/// What game, server and content program must agree on: keys, vectors and addresses, from settings.json beside the program.
+/// A server that strangers can reach wants its own values, and a game and content built with them.
+/// </summary>
+public sealed record Settings(RequestSettings Request, ContentSettings Content, FileSettings Files, ServerSettings Server)
+{
+    private static readonly Lazy<Settings> current = new(() => Read(Path.Combine(AppContext.BaseDirectory, "settings.json")));
+
+    public static Settings Current => current.Value;
+
+    public static Settings Read(string path)
+    {
+        var settings = JsonSerializer.Deserialize<Settings>(File.ReadAllText(path), JsonSerializerOptions.Web)
+            ?? throw new InvalidDataException($"{path} is empty.");
+
+        settings.Check(path);
+        return settings;
+    }
+
+    // A key of the wrong length would fail far away, at the first request or picture.
+    private void Check(string path)
+    {
+        Length(nameof(Request.Key), Request.Key, 16);
+        Length(nameof(Request.Vector), Request.Vector, 16);
+        Length(nameof(Request.BodyConstant), Request.BodyConstant, 14);
+        Length(nameof(Request.HeaderConstant), Request.HeaderConstant, 17);
+        Length(nameof(Content.Key), Content.Key, 16);
+        Length(nameof(Content.Vector), Content.Vector, 16);
+
+        void Length(string name, string value, int length)
+        {
+            if (value.Length != length || value.Any(sign => !char.IsAscii(sign)))
+                throw new InvalidDataException($"{path}: {name} needs {length} ASCII characters.");
+        }
+    }
+}
+
+/// <summary>How the game's requests are encrypted and signed.</summary>
+public sealed record RequestSettings(string Key, string Vector, string BodyConstant, string HeaderConstant);
+
+/// <summary>How pictures, tables and sound banks are encrypted.</summary>
+public sealed record ContentSettings(string Key, string Vector);
+
+/// <summary>Passwords of the player's local files; a changed one makes the files of earlier versions unreadable.</summary>
+public sealed record FileSettings(string Config, string Favorite, string Reserve, string User, string SkinPreset, string Sort);
+
+/// <summary>Where the game server is. Without an address the game starts its own; port 0 takes any free one.</summary>
+public sealed record ServerSettings(string Address, int Port);
