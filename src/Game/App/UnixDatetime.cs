@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Vivevu.App;
+
+/// <summary>The one place where moments become whole Unix seconds and back. Shown dates are local, all others UTC.</summary>
+public static class UnixDatetime
+{
+    public const long HourToSec = 3600;
+    public const long DayToSec = 24 * HourToSec;
+
+    public static readonly DateTime UNIX_EPOCK = DateTime.UnixEpoch;
+
+    /// <summary>The clock that the whole game asks; a drive or a test moves it on.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    public static long Now => Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>A moment of unspecified kind counts as local time.</summary>
+    public static long ToUnixTime(DateTime moment)
+        => (moment.ToUniversalTime() - UNIX_EPOCK).Ticks / TimeSpan.TicksPerSecond;
+
+    /// <summary>Reads a date; one without a zone is local time.</summary>
+    public static long ToUnixTime(string text) => ToUnixTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
+
+    public static DateTime ToDateTime(long unixTime)
+        => TimeZoneInfo.ConvertTimeFromUtc(UNIX_EPOCK.AddSeconds(unixTime), Clock.LocalTimeZone);
+
+    public static string ToDateString(DateTime moment)
+        => moment.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+
+    public static string ToDateString(long unixTime) => ToDateString(ToDateTime(unixTime));
+
+    /// <summary>The start of the UTC day.</summary>
+    public static long SplitDay(long unixTime) => unixTime - (unixTime % DayToSec);
+
+    public static long SplitDay(DateTime moment) => SplitDay(ToUnixTime(moment));
+}
