@@ -19,6 +19,7 @@ public sealed class World : IDisposable
         Root = new Node { Name = "root", Pivot = Corner.BottomLeft, Size = new(width, height) };
         Routines = new Routines(this);
         Tweens = new Tweens(this);
+        Input = new Input(this);
         Root.Rule(this);
         Scenes = new Scenes(this);
     }
@@ -35,6 +36,8 @@ public sealed class World : IDisposable
     public Tweens Tweens { get; }
 
     public Scenes Scenes { get; }
+
+    public Input Input { get; }
 
     /// <summary>Chance for looks and play alike; a test gives it a seed.</summary>
     public Random Random { get; set; } = new();
@@ -56,6 +59,7 @@ public sealed class World : IDisposable
     public void Step()
     {
         Time.Advance();
+        Input.Advance();
         ListNodes();
 
         for (var i = 0; i < order.Count; i++)

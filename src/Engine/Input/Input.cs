@@ -1,0 +1,207 @@
+using Microsoft.Xna.Framework.Input;
+
+namespace Vivevu.Engine;
+
+/// <summary>
+/// All that the player does. The window and the test driver report to the same queue, which is worked off
+/// at the start of each frame, so nothing gets lost between two frames.
+/// </summary>
+public sealed class Input
+{
+    private readonly World world;
+    private readonly TouchGuide guide;
+    private readonly Queue<InputEvent> queue = new();
+    private readonly HashSet<Keys> held = [];
+    private readonly HashSet<Keys> pressed = [];
+    private readonly HashSet<Keys> released = [];
+    private readonly HashSet<Node> locks = [];
+    private IKeyboardFocus? focus;
+
+    internal Input(World world)
+    {
+        this.world = world;
+        guide = new TouchGuide(world, Pointer);
+    }
+
+    /// <summary>Raised when typing gets another goal, or none.</summary>
+    public event Action<IKeyboardFocus?>? FocusChanged;
+
+    public Pointer Pointer { get; } = new();
+
+    /// <summary>True in the frame in which the back key, Escape on a desktop, was released.</summary>
+    public bool WentBack { get; private set; }
+
+    /// <summary>What the player types into. The back key then only ends the typing.</summary>
+    public IKeyboardFocus? Focus
+    {
+        get => focus;
+        set
+        {
+            if (focus == value)
+                return;
+
+            var old = focus;
+            focus = value;
+            old?.LoseFocus();
+            FocusChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>Whether anybody keeps the player's hands off; see <see cref="Lock"/>.</summary>
+    public bool IsLocked
+    {
+        get
+        {
+            foreach (var node in locks)
+            {
+                if (node.IsLive)
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
+    /// <summary>Ignores touches and the back key until <see cref="Unlock"/>, or until the node is gone or switched off.</summary>
+    public void Lock(Node holder)
+    {
+        locks.RemoveWhere(static node => node.IsDestroyed);
+        locks.Add(holder);
+        Pointer.SpoilClick();
+    }
+
+    public void Unlock(Node holder) => locks.Remove(holder);
+
+    /// <summary>The node that a touch at this place would meet, if any.</summary>
+    public Node? FindAt(Vector2 place) => world.Root.FindTouched(place);
+
+    public bool IsHeld(Keys key) => held.Contains(key);
+
+    /// <summary>True in the frame in which the key went down.</summary>
+    public bool WasPressed(Keys key) => pressed.Contains(key);
+
+    /// <summary>True in the frame in which the key went up.</summary>
+    public bool WasReleased(Keys key) => released.Contains(key);
+
+    public void PressPointer(Vector2 place) => queue.Enqueue(new(InputKind.Press, place));
+
+    public void MovePointer(Vector2 place) => queue.Enqueue(new(InputKind.Move, place));
+
+    public void ReleasePointer(Vector2 place) => queue.Enqueue(new(InputKind.Release, place));
+
+    public void TurnWheel(Vector2 place, float notches) => queue.Enqueue(new(InputKind.Wheel, place, notches));
+
+    public void PressKey(Keys key) => queue.Enqueue(new(InputKind.KeyDown, Key: key));
+
+    public void ReleaseKey(Keys key) => queue.Enqueue(new(InputKind.KeyUp, Key: key));
+
+    public void Type(string text) => queue.Enqueue(new(InputKind.Text, Text: text));
+
+    /// <inheritdoc cref="IKeyboardFocus.Compose"/>
+    public void Compose(string text) => queue.Enqueue(new(InputKind.Compose, Text: text));
+
+    internal void Advance()
+    {
+        pressed.Clear();
+        released.Clear();
+        WentBack = Pointer.WentDown = Pointer.WentUp = false;
+
+        if (focus is Node { IsLive: false })
+            Focus = null;
+
+        // One change of the finger a frame: a click that is shorter than a frame still shows as a press and a release.
+        while (queue.TryPeek(out var next) && !(IsFingerChange(next) && (Pointer.WentDown || Pointer.WentUp)))
+        {
+            queue.Dequeue();
+            Try(next);
+        }
+
+        Try(null);
+    }
+
+    private static bool IsFingerChange(InputEvent next) => next.Kind is InputKind.Press or InputKind.Release;
+
+    /// <summary>Handles one thing, or lets the time of a press go on; an error in a listener is the world's to report.</summary>
+    private void Try(InputEvent? next)
+    {
+        try
+        {
+            if (next is { } given)
+                Handle(given);
+            else
+                guide.Advance(GameTime.Step);
+        }
+        catch (Exception error)
+        {
+            if (!world.Report(error))
+                throw;
+        }
+    }
+
+    private void Handle(InputEvent next)
+    {
+        switch (next.Kind)
+        {
+            case InputKind.Press when !Pointer.IsDown:
+                guide.Press(next.Place, IsLocked);
+                break;
+
+            // Of many moves in a frame only the last one counts.
+            case InputKind.Move when !(queue.TryPeek(out var later) && later.Kind == InputKind.Move):
+                guide.Move(next.Place);
+                break;
+
+            case InputKind.Release when Pointer.IsDown:
+                guide.Release(next.Place);
+                break;
+
+            case InputKind.Wheel when !IsLocked:
+                guide.Turn(next.Place, next.Notches);
+                break;
+
+            case InputKind.KeyDown:
+                HandleKeyDown(next.Key);
+                break;
+
+            case InputKind.KeyUp:
+                HandleKeyUp(next.Key);
+                break;
+
+            case InputKind.Text:
+                focus?.Type(next.Text);
+                break;
+
+            case InputKind.Compose:
+                focus?.Compose(next.Text);
+                break;
+        }
+    }
+
+    private void HandleKeyDown(Keys key)
+    {
+        // A held key repeats: that counts for typing only.
+        if (held.Add(key))
+            pressed.Add(key);
+
+        focus?.Press(
+            key,
+            IsHeld(Keys.LeftShift) || IsHeld(Keys.RightShift),
+            IsHeld(Keys.LeftControl) || IsHeld(Keys.RightControl) || IsHeld(Keys.LeftWindows) || IsHeld(Keys.RightWindows));
+    }
+
+    private void HandleKeyUp(Keys key)
+    {
+        if (!held.Remove(key))
+            return;
+
+        released.Add(key);
+
+        if (key != Keys.Escape)
+            return;
+
+        if (focus is not null)
+            Focus = null;
+        else
+            WentBack = !IsLocked;
+    }
+}

@@ -1,0 +1,178 @@
+namespace Vivevu.Engine;
+
+/// <summary>Finds out what the finger means, and tells the nodes that it concerns.</summary>
+internal sealed class TouchGuide(World world, Pointer pointer)
+{
+    private readonly List<Node> under = [];
+    private readonly List<Node> left = [];
+    private Node? touched;
+    private Node? pressed;
+    private Node? dragged;
+
+    public void Press(Vector2 place, bool isLocked)
+    {
+        pointer.Press(place);
+        touched = isLocked ? null : world.Root.FindTouched(place);
+        pressed = Nearest(static touch => touch.AnswersPress);
+        dragged = null;
+        Hover(touched);
+
+        for (var node = touched; node is not null; node = node.Parent)
+        {
+            if (node.HasTouch)
+                node.Touch.Grabbed?.Invoke(pointer);
+        }
+
+        Answering(pressed)?.Down?.Invoke(pointer);
+    }
+
+    public void Move(Vector2 place)
+    {
+        pointer.Travel = place - pointer.Place;
+        pointer.Place = place;
+        Hover(world.Root.FindTouched(place));
+
+        if (!pointer.IsDown)
+            return;
+
+        if (!pointer.IsDragging && Vector2.Distance(place, pointer.PressPlace) >= Pointer.DragDistance)
+            BeginDrag();
+
+        if (pointer.IsDragging)
+            Answering(dragged)?.Dragged?.Invoke(pointer);
+    }
+
+    public void Release(Vector2 place)
+    {
+        if (place != pointer.Place)
+            Move(place);
+        else
+            Hover(world.Root.FindTouched(place));
+
+        pointer.IsDown = false;
+        pointer.WentUp = true;
+        var wasDragging = pointer.IsDragging;
+        pointer.IsDragging = false;
+
+        if (wasDragging)
+            Answering(dragged)?.DragEnded?.Invoke(pointer);
+
+        Flick();
+
+        var isOver = pressed is not null && under.Contains(pressed);
+        Answering(pressed)?.Up?.Invoke(pointer);
+
+        if (isOver && pointer.MayClick && !wasDragging)
+            Answering(pressed)?.Clicked?.Invoke(pointer);
+
+        touched = pressed = dragged = null;
+    }
+
+    public void Turn(Vector2 place, float notches)
+    {
+        touched = world.Root.FindTouched(place);
+        Answering(Nearest(static touch => touch.Wheeled is not null))?.Wheeled?.Invoke(notches);
+    }
+
+    /// <summary>Counts the time of a press.</summary>
+    public void Advance(float seconds)
+    {
+        if (!pointer.IsDown)
+            return;
+
+        var before = pointer.PressSeconds;
+        pointer.PressSeconds += seconds;
+
+        if (before >= Pointer.HoldTime || pointer.PressSeconds < Pointer.HoldTime || pointer.IsDragging || !pointer.MayClick)
+            return;
+
+        var holder = Nearest(static touch => touch.Held is not null);
+
+        if (holder is null || !under.Contains(holder))
+            return;
+
+        pointer.SpoilClick();
+        Answering(holder)?.Held?.Invoke(pointer);
+    }
+
+    /// <summary>What a node does about a touch, as long as it is there and can be touched.</summary>
+    private static Touch? Answering(Node? node) => node is { IsLive: true } ? node.Touch : null;
+
+    private Node? Nearest(Func<Touch, bool> answers)
+    {
+        for (var node = touched; node is not null; node = node.Parent)
+        {
+            if (node.HasTouch && answers(node.Touch))
+                return node;
+        }
+
+        return null;
+    }
+
+    private void BeginDrag()
+    {
+        var way = pointer.Place - pointer.PressPlace;
+        dragged = Nearest(touch => touch.AnswersDrag && touch.TakesDrag?.Invoke(way) != false)
+            ?? Nearest(static touch => touch.AnswersDrag);
+
+        if (dragged is null)
+            return;
+
+        pointer.IsDragging = true;
+
+        // The press was meant for something behind: let the button go.
+        if (pressed != dragged)
+        {
+            Answering(pressed)?.Up?.Invoke(pointer);
+            pressed = null;
+        }
+
+        Answering(dragged)?.DragBegan?.Invoke(pointer);
+    }
+
+    private void Flick()
+    {
+        if (pointer.PressSeconds >= Engine.Flick.Time)
+            return;
+
+        var reach = world.Root.Size.X * Engine.Flick.Reach;
+
+        if (Engine.Flick.DirectionOf(pointer.Place - pointer.PressPlace, reach) is { } direction)
+            Answering(Nearest(static touch => touch.Flicked is not null))?.Flicked?.Invoke(direction);
+    }
+
+    /// <summary>Tells those that the pointer left, then those that it came to.</summary>
+    private void Hover(Node? top)
+    {
+        left.Clear();
+
+        foreach (var node in under)
+        {
+            if (!IsAtOrAbove(node, top))
+                left.Add(node);
+        }
+
+        foreach (var node in left)
+        {
+            under.Remove(node);
+            Answering(node)?.Left?.Invoke(pointer);
+        }
+
+        for (var node = top; node is not null; node = node.Parent)
+        {
+            if (!node.HasTouch || under.Contains(node))
+                continue;
+
+            under.Add(node);
+            node.Touch.Entered?.Invoke(pointer);
+        }
+    }
+
+    private static bool IsAtOrAbove(Node above, Node? node)
+    {
+        while (node is not null && node != above)
+            node = node.Parent;
+
+        return node is not null;
+    }
+}

@@ -1,0 +1,193 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Tests.Engine.Input;
+
+public class TouchTests
+{
+    private readonly List<string> log = [];
+    private World world = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        log.Clear();
+        world = new World();
+    }
+
+    [Test]
+    public void AClickShorterThanAFrameIsSeen()
+    {
+        Place("button", 100, 100);
+        var pointer = world.Input.Pointer;
+        world.Input.PressPointer(new(100, 100));
+        world.Input.ReleasePointer(new(100, 100));
+
+        world.Step();
+        Assert.That(pointer is { WentDown: true, IsDown: true, WentUp: false });
+
+        world.Step();
+        Assert.That(pointer is { WentDown: false, IsDown: false, WentUp: true });
+        Assert.That(log, Is.EqualTo(new[] { "button down", "button up", "button clicked" }));
+    }
+
+    [Test]
+    public void TheTopmostNodeCatchesTheTouch()
+    {
+        var back = Place("back", 100, 100);
+        var front = Place("front", 100, 100);
+        front.Alpha = 0;
+
+        Assert.That(world.Input.FindAt(new(100, 100)), Is.SameAs(front), "unseen, but there");
+
+        back.Order = 1;
+        Assert.That(world.Input.FindAt(new(100, 100)), Is.SameAs(back));
+
+        back.IsTouchable = false;
+        Assert.That(world.Input.FindAt(new(100, 100)), Is.SameAs(front));
+
+        front.IsActive = false;
+        Assert.That(world.Input.FindAt(new(100, 100)), Is.Null);
+    }
+
+    [Test]
+    public void ATouchFollowsTurnedAndScaledNodes()
+    {
+        var node = Place("node", 100, 100);
+        node.Size = new(100, 10);
+        node.Scale = new(2, 1);
+        node.Rotation = 90;
+
+        Assert.That(world.Input.FindAt(new(100, 190)), Is.SameAs(node));
+        Assert.That(world.Input.FindAt(new(190, 100)), Is.Null);
+    }
+
+    [Test]
+    public void APressThatBecomesADragClicksNothing()
+    {
+        var list = Place("list", 100, 100, drags: true);
+        list.Add(Listener("row", drags: false));
+
+        Drag(new(100, 100), new(100, 130), new(100, 100));
+
+        Assert.That(log, Is.EqualTo(new[] { "row down", "row up", "list drag began", "list dragged 30", "list dragged -30", "list drag ended" }));
+    }
+
+    [Test]
+    public void AShakyFingerStillClicks()
+    {
+        var list = Place("list", 100, 100, drags: true);
+        list.Add(Listener("row", drags: false));
+
+        Drag(new(100, 100), new(104, 103));
+
+        Assert.That(log, Is.EqualTo(new[] { "row down", "row up", "row clicked" }));
+    }
+
+    [Test]
+    public void ADragGoesToWhomItIsMeantFor()
+    {
+        var pages = Place("pages", 100, 100, drags: true);
+        pages.Touch.TakesDrag = static way => Math.Abs(way.X) > Math.Abs(way.Y);
+        var list = pages.Add(Listener("list", drags: true));
+        list.Touch.TakesDrag = static way => Math.Abs(way.Y) > Math.Abs(way.X);
+
+        Drag(new(100, 100), new(130, 110));
+        Drag(new(100, 100), new(110, 130));
+
+        Assert.That(log.Where(line => line.EndsWith("began")), Is.EqualTo(new[] { "pages drag began", "list drag began" }));
+    }
+
+    [Test]
+    public void ALongPressIsNoClick()
+    {
+        var node = Place("node", 100, 100);
+        node.Touch.Held = _ => log.Add("held");
+        world.Time.Scale = 0;
+
+        Hold(0.4f);
+        Assert.That(log, Is.EqualTo(new[] { "node down", "node up", "node clicked" }));
+
+        log.Clear();
+        Hold(0.6f);
+        Assert.That(log, Is.EqualTo(new[] { "node down", "held", "node up" }));
+    }
+
+    [TestCase(200, 0, 1, 0)]
+    [TestCase(-200, 199, -1, 0)]
+    [TestCase(200, -200, 0, -1)]
+    [TestCase(187, 0, 0, 0)]
+    public void AQuickStrokeIsAFlick(float x, float y, float directionX, float directionY)
+    {
+        var flicked = Vector2.Zero;
+        Place("node", 300, 300).Touch.Flicked = direction => flicked = direction;
+
+        Drag(new(300, 300), new(300 + x, 300 + y));
+
+        Assert.That(flicked, Is.EqualTo(new Vector2(directionX, directionY)));
+    }
+
+    [Test]
+    public void ALockKeepsHandsOffAsLongAsItsHolderLives()
+    {
+        Place("node", 100, 100);
+        var holder = world.Root.Add(new Node());
+        world.Input.Lock(holder);
+
+        Hold(0.1f);
+        Assert.That(log, Is.Empty);
+
+        holder.Destroy();
+        world.Step();
+        Hold(0.1f);
+        Assert.That(log, Has.Member("node clicked"));
+    }
+
+    private void Drag(params Vector2[] places)
+    {
+        world.Input.PressPointer(places[0]);
+        world.Step();
+
+        foreach (var place in places.Skip(1))
+        {
+            world.Input.MovePointer(place);
+            world.Step();
+        }
+
+        world.Input.ReleasePointer(places[^1]);
+        world.Step();
+    }
+
+    private void Hold(float seconds)
+    {
+        world.Input.PressPointer(new(100, 100));
+        world.Step(seconds);
+        world.Input.ReleasePointer(new(100, 100));
+        world.Step();
+    }
+
+    private Node Place(string name, float x, float y, bool drags = false)
+    {
+        var node = world.Root.Add(Listener(name, drags));
+        node.Anchor = Corner.BottomLeft;
+        node.Position = new(x, y);
+        return node;
+    }
+
+    private Node Listener(string name, bool drags)
+    {
+        var node = new Node { Name = name, Size = new(80, 80) };
+
+        if (drags)
+        {
+            node.Touch.DragBegan = _ => log.Add($"{name} drag began");
+            node.Touch.Dragged = pointer => log.Add($"{name} dragged {pointer.Travel.Y}");
+            node.Touch.DragEnded = _ => log.Add($"{name} drag ended");
+            return node;
+        }
+
+        node.Touch.Down = _ => log.Add($"{name} down");
+        node.Touch.Up = _ => log.Add($"{name} up");
+        node.Touch.Clicked = _ => log.Add($"{name} clicked");
+        return node;
+    }
+}
