@@ -1,0 +1,46 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Server.Api;
+
+/// <summary>Takes the game's calls from the web, and tells refusals by their status: the game then offers to try again.</summary>
+public static class CallRoute
+{
+    public const int LongestBody = 1 << 20;
+
+    public static void Map(WebApplication app, Desk desk)
+        => app.MapPost(ApiAddress.Prefix + "{name}", async (string name, HttpContext context) =>
+        {
+            using var reader = new StreamReader(context.Request.Body);
+            var body = await reader.ReadToEndAsync();
+
+            try
+            {
+                var answer = desk.Answer(name, Wrap(body, context.Request), RootOf(context.Request));
+                return Results.Text(answer, "application/json");
+            }
+            catch (BadRequestException refusal)
+            {
+                app.Logger.LogWarning("{Call} was refused: {Reason}", name, refusal.Message);
+                return Results.StatusCode(refusal.Status);
+            }
+            catch (Exception error)
+            {
+                app.Logger.LogError(error, "{Call} failed.", name);
+                return Results.StatusCode(StatusCodes.Status500InternalServerError);
+            }
+        });
+
+    private static Envelope Wrap(string body, HttpRequest request)
+    {
+        return new Envelope(
+            body, Header(RequestHeaders.Time), Header(RequestHeaders.User), Header(RequestHeaders.UserKey),
+            Header(RequestHeaders.BodyHash), Header(RequestHeaders.HeaderHash), Header(RequestHeaders.Request));
+
+        string Header(string name) => request.Headers[name].ToString();
+    }
+
+    private static string RootOf(HttpRequest request) => $"{request.Scheme}://{request.Host}/";
+}

@@ -1,0 +1,26 @@
+namespace Vivevu.Server.Api;
+
+/// <summary>A point in time: seconds for what runs, local days for what happens once a day.</summary>
+public readonly record struct Moment(DateTimeOffset Local)
+{
+    private const int SecondsADay = 86400;
+
+    public long Seconds => Local.ToUnixTimeSeconds();
+
+    /// <summary>Counts up by one at each local midnight.</summary>
+    public int Day => DateOnly.FromDateTime(Local.DateTime).DayNumber;
+
+    /// <summary>Counts up by one at the midnight before each Monday.</summary>
+    public int Week => Day / 7;
+
+    /// <summary>The last second of the day that many days from now, in the form that the game reads as local time.</summary>
+    public string EndOfDay(int daysFromNow = 0) => Text(Local.Date.AddDays(daysFromNow + 1).AddSeconds(-1));
+
+    public string TextOf(long seconds) => Text(Local.AddSeconds(seconds - Seconds).DateTime);
+
+    public static long Hours(int count) => count * 3600L;
+
+    public static long Days(int count) => (long)count * SecondsADay;
+
+    private static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+}

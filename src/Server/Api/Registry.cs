@@ -1,0 +1,27 @@
+namespace Vivevu.Server.Api;
+
+/// <summary>
+/// Finds all calls, and makes each with what its constructor asks for, so that a new call needs no entry anywhere.
+/// What it makes once it hands to everybody.
+/// </summary>
+public sealed class Registry(params IEnumerable<object> known)
+{
+    private readonly Dictionary<Type, object> made = known.ToDictionary(thing => thing.GetType());
+
+    public IReadOnlyList<ICall> Calls()
+        => [.. typeof(Registry).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(ICall))).Select(type => (ICall)Get(type))];
+
+    public T Get<T>() => (T)Get(typeof(T));
+
+    private object Get(Type type)
+    {
+        if (made.TryGetValue(type, out var thing))
+            return thing;
+
+        // Only classes of the server are made by themselves; anything else must have been given.
+        if (type.Assembly != typeof(Registry).Assembly || type.GetConstructors() is not [var constructor])
+            throw new InvalidOperationException($"Nobody knows how to make {type}.");
+
+        return made[type] = constructor.Invoke([.. constructor.GetParameters().Select(parameter => Get(parameter.ParameterType))]);
+    }
+}

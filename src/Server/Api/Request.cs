@@ -1,0 +1,58 @@
+using System.Text.Json;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Server.Api;
+
+/// <summary>What all calls can reach: the accounts, the hour, chance, and the address by which the game came here.</summary>
+public sealed record Surroundings(Transaction Accounts, Moment Moment, Random Random, string Root);
+
+/// <summary>What a call gets to work with: who asks and what they sent.</summary>
+public sealed class Request(JsonElement body, Surroundings surroundings)
+{
+    private Account? account;
+
+    /// <summary>The account that asks. A call that begins one sets it, and it is kept with the answer.</summary>
+    public Account Account
+    {
+        get => account ?? throw new BadRequestException("Nobody has logged in.", 401);
+        set => account = value;
+    }
+
+    public bool HasAccount => account is not null;
+
+    /// <summary>For looking at other players, and for calls that find out themselves who asks.</summary>
+    public Transaction Accounts => surroundings.Accounts;
+
+    public Moment Moment => surroundings.Moment;
+
+    public long Now => surroundings.Moment.Seconds;
+
+    public Random Random => surroundings.Random;
+
+    /// <summary>The server's own address as the game knows it, with a slash at the end.</summary>
+    public string Root => surroundings.Root;
+
+    public int Int(string key) => Find(key, JsonValueKind.Number).TryGetInt32(out var value) ? value : throw Wrong(key);
+
+    public long Long(string key) => Find(key, JsonValueKind.Number).TryGetInt64(out var value) ? value : throw Wrong(key);
+
+    public bool Bool(string key) => Find(key, JsonValueKind.True, JsonValueKind.False).GetBoolean();
+
+    public string Text(string key) => Find(key, JsonValueKind.String).GetString()!;
+
+    public bool Has(string key) => body.TryGetProperty(key, out _);
+
+    public IReadOnlyList<int> Ints(string key)
+        => [.. List(key).Select(item => item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out var value) ? value : throw Wrong(key))];
+
+    /// <summary>A list of records, each read like a request of its own.</summary>
+    public IReadOnlyList<Request> Rows(string key)
+        => [.. List(key).Select(row => row.ValueKind == JsonValueKind.Object ? new Request(row, surroundings) : throw Wrong(key))];
+
+    private IEnumerable<JsonElement> List(string key) => Find(key, JsonValueKind.Array).EnumerateArray();
+
+    private JsonElement Find(string key, params ReadOnlySpan<JsonValueKind> kinds)
+        => body.TryGetProperty(key, out var value) && kinds.Contains(value.ValueKind) ? value : throw Wrong(key);
+
+    private static BadRequestException Wrong(string key) => new($"{key} is missing or has the wrong form.");
+}

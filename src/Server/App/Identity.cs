@@ -1,0 +1,16 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Server.App;
+
+/// <summary>What a game keeps to prove who it is.</summary>
+public static class Identity
+{
+    public static Reply Tell(Account account) => Reply.Done(new JsonObject
+    {
+        [StartKey.User] = new JsonObject { [PlayerKey.UserId] = account.Id },
+        [StartKey.UserKey] = account.Key,
+    });
+}

@@ -1,0 +1,54 @@
+using System.Security.Cryptography;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.App;
+
+/// <summary>Begins a new player. A device that asks again gets the player it already has.</summary>
+public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
+{
+    private const int KeyBytes = 16;
+
+    public string Name => CallNames.Init;
+
+    public bool IsOpen => true;
+
+    public Reply Answer(Request request)
+    {
+        var device = request.Text(StartKey.DeviceId);
+
+        if (device.Length == 0)
+            throw new BadRequestException("The device has no name.");
+
+        request.Account = request.Accounts.FindByDevice(device) ?? Begin(request.Accounts.NextId(), device, request.Moment);
+        return Identity.Tell(request.Account);
+    }
+
+    public Account Begin(long id, string device, Moment moment)
+    {
+        var account = new Account
+        {
+            Id = id,
+            Device = device,
+            Key = RandomNumberGenerator.GetHexString(2 * KeyBytes, lowercase: true),
+            BornAt = moment.Seconds,
+        };
+
+        account.Deeds.Turn(moment);
+
+        foreach (var reward in tables.Start)
+            rewards.Give(account, reward, moment);
+
+        foreach (var unit in account.Units.List)
+            unit.IsNew = false;
+
+        var units = account.Units.List;
+        account.Units.Party = new Party(units[0].Id, units[1].Id, units[2].Id);
+        account.Stamina.Fill(tables.Ranks.StaminaAt(account.RankExp));
+        return account;
+    }
+}

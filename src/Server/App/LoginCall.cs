@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
+
+namespace Vivevu.Server.App;
+
+/// <summary>Opens an evening: everything that the game needs to know before its first screen.</summary>
+public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport units) : ICall
+{
+    public string Name => CallNames.Login;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        return Reply.Done(new JsonObject
+        {
+            [StartKey.User] = PlayerReport.Join(PlayerReport.Caps(account), player.Full(account, request.Moment)),
+            [StartKey.Units] = units.Write(account.Id, account.Units.List),
+            [StartKey.HelpPage] = request.Root + "help.html",
+            [StartKey.CoinPacks] = new JsonArray([.. tables.CoinPacks.Select(pack => new JsonObject
+            {
+                [StartKey.CoinPackName] = pack.Name,
+                [StartKey.CoinPackPrice] = pack.Price,
+                [StartKey.CoinPackCoins] = pack.Param,
+            })]),
+        }) with
+        {
+            Extra = new JsonObject { [ReplyKey.RequestTime] = request.Moment.Local.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture) },
+        };
+    }
+}

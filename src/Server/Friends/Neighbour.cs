@@ -1,0 +1,50 @@
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
+
+namespace Vivevu.Server.Friends;
+
+/// <summary>Another player, at one moment of their life.</summary>
+public sealed record Neighbour(long Id, string Name, string Message, int Background, int Rank, int Stage, long LastLogin, OwnedUnit Unit);
+
+/// <summary>The people who play here too. They come by regularly, and slowly get on.</summary>
+public sealed class Neighbourhood(GameTables tables)
+{
+    private const long DaysARank = 6;
+    private const long DaysAStage = 3;
+    private const long OneDay = 86400;
+
+    public IEnumerable<Neighbour> All(long bornAt, long now) => tables.Neighbours.Keys.Select(id => Find(id, bornAt, now)!);
+
+    /// <summary>Somebody as a player meets them who began at a certain time; null when nobody has this id.</summary>
+    public Neighbour? Find(long id, long bornAt, long now)
+    {
+        if (!tables.Neighbours.TryGetValue(id, out var row))
+            return null;
+
+        var days = Math.Max(0, now - bornAt) / OneDay;
+
+        // Each comes at other minutes, and never stays away longer than their hours.
+        var rhythm = row.Hours * 3600L;
+        var sinceLogin = (now + (id * 977)) % rhythm;
+
+        return new Neighbour(
+            id, row.FriendName, row.FriendMessage, row.HomeBg,
+            Math.Min(tables.Ranks.Highest, row.FriendRank + (int)(days / DaysARank)),
+            Math.Min(tables.Stages.Count, row.FriendStageId + (int)(days / DaysAStage)),
+            now - sinceLogin,
+            ShownUnit(row));
+    }
+
+    private OwnedUnit ShownUnit(NeighbourRow row)
+    {
+        var curve = tables.Exp[tables.Units[row.UnitId].Rare].LvExpTotal;
+
+        return new OwnedUnit
+        {
+            Id = 1,
+            Kind = row.UnitId,
+            LevelMax = row.UnitLevel,
+            Exp = row.UnitLevel < 2 ? 0 : curve[row.UnitLevel - 2],
+        };
+    }
+}

@@ -1,0 +1,24 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Friends;
+
+public sealed class ProfileSetCall : ICall
+{
+    private const int LongestName = 30;
+    private const int LongestMessage = 200;
+
+    public string Name => CallNames.ProfileSet;
+
+    public Reply Answer(Request request)
+    {
+        var profile = request.Account.Profile;
+        profile.Name = Cut(request.Text(ProfileKey.Name), LongestName);
+        profile.Message = Cut(request.Text(ProfileKey.Message), LongestMessage);
+        profile.Background = request.Int(ProfileKey.Background);
+        return Reply.Done();
+    }
+
+    // The game's own fields are shorter; this only keeps strangers from filling the database.
+    private static string Cut(string text, int length) => text.Length > length ? text[..length] : text;
+}

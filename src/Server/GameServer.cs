@@ -1,0 +1,75 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Assets;
+using Vivevu.Server.Pages;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server;
+
+/// <summary>The game server and the asset server in one. It runs beside the game or alone.</summary>
+public sealed class GameServer : IDisposable
+{
+    private readonly WebApplication app;
+    private readonly Store store;
+
+    private GameServer(WebApplication app, Store store)
+    {
+        this.app = app;
+        this.store = store;
+        Address = app.Urls.Single() + "/";
+    }
+
+    /// <summary>The web root, with a slash at the end.</summary>
+    public string Address { get; }
+
+    public static GameServer Start(GameServerOptions options)
+    {
+        var store = new Store(Path.Combine(options.DataFolder, "server.db"));
+
+        try
+        {
+            var app = Build(options, store);
+            app.StartAsync().GetAwaiter().GetResult();
+            return new GameServer(app, store);
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
+    }
+
+    public void WaitForShutdown() => app.WaitForShutdown();
+
+    public void Dispose()
+    {
+        app.StopAsync().GetAwaiter().GetResult();
+        app.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        store.Dispose();
+    }
+
+    private static WebApplication Build(GameServerOptions options, Store store)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");
+        builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);
+
+        var pages = new WebPages(options.PageFolder);
+        var registry = new Registry(new GameTables(options.TableFolder), pages);
+        var desk = new Desk(registry.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
+
+        var app = builder.Build();
+        CallRoute.Map(app, desk);
+        AssetRoute.Map(app, options.AssetFolder);
+        PageRoute.Map(app, pages);
+        return app;
+    }
+}

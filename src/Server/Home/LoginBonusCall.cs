@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Home;
+
+/// <summary>Welcomes a player once a day, and puts the day's gifts into the present box.</summary>
+public sealed class LoginBonusCall(GameTables tables) : ICall
+{
+    private const int NothingToday = 1;
+
+    public string Name => CallNames.LoginBonus;
+
+    public Reply Answer(Request request)
+    {
+        var gifts = Welcome(request.Account, request.Moment);
+
+        return gifts.Count == 0
+            ? Reply.Refuse(NothingToday, new JsonObject())
+            : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(PlayerReport.Join([.. gifts])) });
+    }
+
+    /// <summary>One record for each kind of gift that the day brings; none at the second visit.</summary>
+    public List<JsonObject> Welcome(Account account, Moment moment)
+    {
+        var logins = account.Logins;
+
+        if (!logins.Come(moment.Day, tables.LoginBonuses["comeback"].List.Length))
+            return [];
+
+        account.Deeds.Add(Deed.Login);
+        List<JsonObject> gifts = [];
+
+        var total = tables.LoginBonuses["total"];
+
+        if (logins.Total % total.Every == 0)
+            gifts.Add(GiveTotal(total, account, moment));
+
+        if (logins.Comeback > 0)
+            gifts.Add(GiveDay("comeback", HomeKey.ComebackBonus, logins.Comeback, account, moment));
+
+        var streak = tables.LoginBonuses["streak"];
+        var day = ((logins.Streak - 1) % streak.List.Length) + 1;
+        var record = GiveDay("streak", HomeKey.StreakBonus, day, account, moment);
+
+        // For days in a row the game takes the flag as the day that comes next.
+        record[HomeKey.StreakBonus + "_flg"] = day + 1;
+        gifts.Add(record);
+
+        return gifts;
+    }
+
+    private static JsonObject GiveTotal(LoginBonusRow bonus, Account account, Moment moment)
+    {
+        var gift = bonus.List[0];
+        Send(bonus, gift, account, moment);
+
+        return new JsonObject
+        {
+            [HomeKey.TotalBonus] = new JsonArray(Row(gift)),
+            [HomeKey.TotalBonus + "_flg"] = 1,
+            [HomeKey.TotalBonus + "_title"] = bonus.Title,
+            [HomeKey.TotalBonus + "_info"] = bonus.Info,
+            [HomeKey.TotalLogins] = account.Logins.Total,
+        };
+    }
+
+    private JsonObject GiveDay(string kind, string key, int day, Account account, Moment moment)
+    {
+        var bonus = tables.LoginBonuses[kind];
+        Send(bonus, bonus.List[day - 1], account, moment);
+
+        return new JsonObject
+        {
+            [key] = 1,
+            [key + "_flg"] = day,
+            [key + "_title"] = bonus.Title,
+            [key + "_info"] = bonus.Info,
+            [key + "_tbl"] = new JsonArray([.. bonus.List.Select((gift, i) => Row(gift, i + 1))]),
+        };
+    }
+
+    private static void Send(LoginBonusRow bonus, LoginGift gift, Account account, Moment moment)
+        => account.Presents.Send(Place.LoginBonus, gift.Reward, moment.Seconds, info: bonus.Title, isPaid: bonus.Paid);
+
+    private static JsonObject Row(LoginGift gift, int day = 0)
+    {
+        var row = new JsonObject
+        {
+            [ItemKey.PresentType] = (int)gift.PresentType,
+            [ItemKey.TableId] = gift.TableId,
+            [ItemKey.Num] = gift.Num,
+        };
+
+        if (day > 0)
+            row[HomeKey.Day] = day;
+
+        return row;
+    }
+}

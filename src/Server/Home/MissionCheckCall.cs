@@ -1,0 +1,122 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Home;
+
+/// <summary>Lists the missions, and hands out the reward of one or of a whole tab.</summary>
+public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
+{
+    private const int List = 0;
+    private const int ClaimOne = 1;
+    private const int ClaimTab = 2;
+
+    private const int NotFinished = 1;
+    private const int ClaimedBefore = 2;
+    private const int IsOver = 3;
+
+    private const int Open = 0;
+    private const int Claimed = 2;
+    private const int JustClaimed = 3;
+
+    private const string Endless = "2099/12/31 23:59:59";
+
+    private static readonly string[] tabs = [HomeKey.Daily, HomeKey.Weekly, HomeKey.Unique, HomeKey.Timed];
+
+    public string Name => CallNames.MissionCheck;
+
+    public Reply Answer(Request request) => request.Int(HomeKey.Mode) switch
+    {
+        List => Reply.Done(WriteAll(request, [])),
+        ClaimOne => Claim(request),
+        ClaimTab => Reply.Done(WriteAll(request, ClaimAll(request.Account, request.Int(HomeKey.Tab), request.Moment))),
+        _ => throw new BadRequestException("Missions know no such mode."),
+    };
+
+    /// <summary>0, or why there is no reward.</summary>
+    public int Claim(Account account, int id, Moment moment)
+    {
+        if (!tables.Missions.TryGetValue(id, out var mission))
+            return IsOver;
+
+        var tally = TallyOf(account, mission.Tab);
+
+        if (tally.Claimed.Contains(id))
+            return ClaimedBefore;
+
+        if (CountOf(account, mission) < mission.MissionValue)
+            return NotFinished;
+
+        tally.Claimed.Add(id);
+        rewards.Give(account, mission.Reward, moment, mission.Paid);
+
+        if (mission.Tab == Array.IndexOf(tabs, HomeKey.Daily))
+            account.Deeds.Add(Deed.FinishDailyMission);
+
+        return 0;
+    }
+
+    public HashSet<int> ClaimAll(Account account, int tab, Moment moment)
+        => [.. tables.Missions.Values.Where(mission => mission.Tab == tab && Claim(account, mission.Id, moment) == 0).Select(mission => mission.Id)];
+
+    private Reply Claim(Request request)
+    {
+        var id = request.Int(HomeKey.MissionId);
+        var code = Claim(request.Account, id, request.Moment);
+
+        return code == IsOver
+            ? Reply.Refuse(IsOver)
+            : new Reply(code, new JsonObject { [HomeKey.Claimed] = Write(tables.Missions[id], request, []) });
+    }
+
+    private JsonObject WriteAll(Request request, HashSet<int> justClaimed)
+    {
+        var lists = new JsonObject();
+
+        for (var tab = 0; tab < tabs.Length; tab++)
+            lists[tabs[tab]] = new JsonArray([.. tables.Missions.Values.Where(mission => mission.Tab == tab).Select(mission => Write(mission, request, justClaimed))]);
+
+        return lists;
+    }
+
+    private static JsonObject Write(MissionRow mission, Request request, HashSet<int> justClaimed)
+    {
+        var isClaimed = TallyOf(request.Account, mission.Tab).Claimed.Contains(mission.Id);
+
+        return new JsonObject
+        {
+            [HomeKey.Id] = mission.Id,
+            [HomeKey.Target] = mission.MissionTableId,
+            [HomeKey.Kind] = mission.MissionType,
+            [ItemKey.Type] = (int)mission.ItemType,
+            [ItemKey.Id] = mission.ItemId,
+            [ItemKey.Count] = mission.ItemNum,
+            [HomeKey.Count] = (int)Math.Min(int.MaxValue, CountOf(request.Account, mission)),
+            [HomeKey.Goal] = mission.MissionValue,
+            [HomeKey.Status] = justClaimed.Contains(mission.Id) ? JustClaimed : isClaimed ? Claimed : Open,
+            [HomeKey.End] = EndOf(mission.Tab, request.Moment),
+        };
+    }
+
+    private static long CountOf(Account account, MissionRow mission)
+        => TallyOf(account, mission.Tab).Count((Deed)mission.MissionType, mission.MissionTableId);
+
+    private static Deeds.Tally TallyOf(Account account, int tab) => tabs[tab] switch
+    {
+        HomeKey.Daily => account.Deeds.Today,
+        HomeKey.Weekly => account.Deeds.ThisWeek,
+        HomeKey.Timed => account.Deeds.ThisSeason,
+        _ => account.Deeds.Ever,
+    };
+
+    private static string EndOf(int tab, Moment moment) => tabs[tab] switch
+    {
+        HomeKey.Daily => moment.EndOfDay(),
+        HomeKey.Weekly => moment.EndOfDay(6 - (moment.Day % 7)),
+        HomeKey.Timed => moment.EndOfDay((7 * Deeds.WeeksASeason) - 1 - (moment.Day % (7 * Deeds.WeeksASeason))),
+        _ => Endless,
+    };
+}

@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Events;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
+
+namespace Vivevu.Server.Home;
+
+/// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick and change nothing.</summary>
+public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices) : ICall
+{
+    /// <summary>A present whose time runs out within two days raises an alarm.</summary>
+    private const long SoonOver = 48 * 3600;
+
+    public string Name => CallNames.NewMyPage;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        return Reply.Done(new JsonObject
+        {
+            [MyPageKey.UserData] = player.Full(account, request.Moment),
+            [MyPageKey.Items] = items.Write(account.Items),
+            [MyPageKey.Events] = events.Events(),
+            [MyPageKey.Prologues] = events.Prologues(),
+            [MyPageKey.Units] = units.Write(account.Id, account.Units.List),
+            [MyPageKey.Notices] = notices.Page(request.Root, account.BornAt),
+            [MyPageKey.Page] = Page(account, request.Now),
+        });
+    }
+
+    private JsonObject Page(Account account, long now)
+    {
+        var presents = account.Presents.Waiting(now).ToList();
+
+        return new JsonObject
+        {
+            [MyPageKey.Gachas] = new JsonArray([.. tables.Gachas.Select(gacha => new JsonObject
+            {
+                [MyPageKey.GachaId] = gacha.GachaId,
+                [MyPageKey.GachaCategory] = gacha.CategoryId,
+                [MyPageKey.GachaBanner] = gacha.BundleBanner,
+            })]),
+            [MyPageKey.Presents] = presents.Count,
+            [MyPageKey.News] = notices.CountUnread(account, now),
+            [MyPageKey.MixingShop] = 0,
+            [MyPageKey.PresentEndsSoon] = presents.Exists(present => present.Deadline != 0 && present.Deadline <= now + SoonOver) ? 1 : 0,
+        };
+    }
+}

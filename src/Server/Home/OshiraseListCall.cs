@@ -1,0 +1,14 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Home;
+
+/// <summary>The list of notices. It travels as a text, since it once came from another service.</summary>
+public sealed class OshiraseListCall(Notices notices) : ICall
+{
+    public string Name => CallNames.OshiraseList;
+
+    public Reply Answer(Request request)
+        => Reply.Done(new JsonObject { [HomeKey.Result] = notices.List(request.Account, request.Moment, request.Root).ToJsonString() });
+}

@@ -1,0 +1,78 @@
+using Vivevu.Server.Api;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Home;
+
+/// <summary>Where a present came from.</summary>
+public enum Place
+{
+    Other = 0,
+    Official = 1,
+    Tutorial = 2,
+    LoginBonus = 3,
+    Shop = 4,
+    Gacha = 5,
+    Pazzle = 6,
+    MissionTree = 7,
+    Goldfish = 8,
+    Gokuraku = 9,
+    Hanafuda = 10,
+}
+
+/// <summary>Something that waits for the player to take it; a deadline of 0 is none.</summary>
+public sealed class Present
+{
+    public int Id { get; set; }
+
+    public Place Place { get; set; }
+
+    public long SentAt { get; set; }
+
+    public long Deadline { get; set; }
+
+    /// <summary>When the player took it; 0 as long as it waits.</summary>
+    public long TakenAt { get; set; }
+
+    public string Title { get; set; } = "";
+
+    public string Info { get; set; } = "";
+
+    public Reward Reward { get; set; }
+
+    /// <summary>フェンディア of this present count as bought.</summary>
+    public bool IsPaid { get; set; }
+
+    public bool IsOver(long now) => Deadline != 0 && Deadline < now;
+}
+
+/// <summary>All presents that wait, and the last hundred that were taken.</summary>
+public sealed class PresentBox
+{
+    private const int MostTaken = 100;
+
+    public int LastId { get; set; }
+
+    public List<Present> List { get; set; } = [];
+
+    public void Send(Place place, Reward reward, long now, string title = "", string info = "", long deadline = 0, bool isPaid = false)
+        => List.Add(new Present
+        {
+            Id = ++LastId,
+            Place = place,
+            Reward = reward,
+            SentAt = now,
+            Title = title,
+            Info = info,
+            Deadline = deadline,
+            IsPaid = isPaid,
+        });
+
+    public IEnumerable<Present> Waiting(long now) => List.Where(present => present.TakenAt == 0 && !present.IsOver(now));
+
+    /// <summary>Forgets what was over a week ago, and what was taken long ago.</summary>
+    public void Tidy(long now)
+    {
+        var kept = List.Where(present => present.TakenAt != 0).OrderByDescending(present => present.TakenAt).Take(MostTaken).ToHashSet();
+        List.RemoveAll(present => present.TakenAt != 0 ? !kept.Contains(present) : present.IsOver(now - Moment.Days(7)));
+    }
+}

@@ -1,0 +1,51 @@
+using Vivevu.Rules;
+
+namespace Vivevu.Server.Items;
+
+/// <summary>So many of one item, and when the last of them came.</summary>
+public readonly record struct Stack(int Count, long GotAt);
+
+/// <summary>The items of a player, by kind and id.</summary>
+public sealed class Stock
+{
+    public Dictionary<PresentType, Dictionary<int, Stack>> Kinds { get; set; } = [];
+
+    /// <summary>How many of one item a player can hold.</summary>
+    public static int MostOf(PresentType kind) => kind switch
+    {
+        PresentType.Event => 99999,
+        PresentType.ItemGoldfishDeco => 99,
+        _ => 999,
+    };
+
+    public int Count(PresentType kind, int id)
+        => Kinds.TryGetValue(kind, out var stacks) && stacks.TryGetValue(id, out var stack) ? stack.Count : 0;
+
+    public IEnumerable<(int Id, Stack Stack)> List(PresentType kind)
+        => Kinds.TryGetValue(kind, out var stacks) ? stacks.OrderBy(entry => entry.Key).Select(entry => (entry.Key, entry.Value)) : [];
+
+    public bool HasRoom(PresentType kind, int id, int count) => Count(kind, id) + count <= MostOf(kind);
+
+    /// <summary>Adds what still fits.</summary>
+    public void Add(PresentType kind, int id, int count, long now)
+    {
+        if (!Kinds.TryGetValue(kind, out var stacks))
+            Kinds[kind] = stacks = [];
+
+        stacks[id] = new Stack(Math.Min(MostOf(kind), Count(kind, id) + count), now);
+    }
+
+    /// <summary>Takes all of them or none.</summary>
+    public bool Take(PresentType kind, int id, int count)
+    {
+        var left = Count(kind, id) - count;
+
+        if (count < 0 || left < 0)
+            return false;
+
+        if (count > 0)
+            Kinds[kind][id] = Kinds[kind][id] with { Count = left };
+
+        return true;
+    }
+}

@@ -1,0 +1,47 @@
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Puzzle;
+using Vivevu.Server.StageSelect;
+using Vivevu.Server.Units;
+
+namespace Vivevu.Server.Player;
+
+/// <summary>All that the server knows of one player. It is loaded, changed and saved as a whole.</summary>
+public sealed class Account
+{
+    public long Id { get; set; }
+
+    /// <summary>Proves together with the id that a request comes from this player.</summary>
+    public string Key { get; set; } = "";
+
+    public string Device { get; set; } = "";
+
+    public long BornAt { get; set; }
+
+    public Profile Profile { get; set; } = new();
+
+    public Purse Purse { get; set; } = new();
+
+    public int RankExp { get; set; }
+
+    public Stamina Stamina { get; set; } = new();
+
+    public Tutorials Tutorials { get; set; } = new();
+
+    public Roster Units { get; set; } = new();
+
+    public Stock Items { get; set; } = new();
+
+    public StageBook Stages { get; set; } = new();
+
+    public Play Play { get; set; } = new();
+
+    public Deeds Deeds { get; set; } = new();
+
+    public LoginCalendar Logins { get; set; } = new();
+
+    public PresentBox Presents { get; set; } = new();
+
+    /// <summary>The notices that were opened.</summary>
+    public HashSet<int> ReadNotices { get; set; } = [];
+}

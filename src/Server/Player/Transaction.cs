@@ -1,0 +1,117 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Vivevu.Server.Player;
+
+/// <summary>All that one call reads and writes.</summary>
+public sealed class Transaction : IDisposable
+{
+    // A player may leave the "try again" popup open overnight.
+    private const long ReplyLifetime = 3 * 86400;
+
+    private readonly SqliteConnection connection;
+    private readonly Lock door;
+    private readonly SqliteTransaction transaction;
+    private readonly Dictionary<long, string> loaded = [];
+
+    public Transaction(SqliteConnection connection, Lock door)
+    {
+        this.connection = connection;
+        this.door = door;
+        door.Enter();
+
+        try
+        {
+            transaction = connection.BeginTransaction();
+        }
+        catch
+        {
+            door.Exit();
+            throw;
+        }
+    }
+
+    public Account? Find(long id) => Read("SELECT id, state FROM accounts WHERE id = $1", id);
+
+    /// <summary>The account that was begun on a device, or last moved to it.</summary>
+    public Account? FindByDevice(string device)
+        => Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", device);
+
+    public long NextId() => 1 + (long)Ask("SELECT COALESCE(MAX(id), 0) FROM accounts")!;
+
+    /// <summary>Writes the account, and tells whether it had changed at all.</summary>
+    public bool Save(Account account)
+    {
+        var state = JsonSerializer.Serialize(account, AccountJson.Default.Account);
+
+        if (loaded.TryGetValue(account.Id, out var before) && before == state)
+            return false;
+
+        Do("INSERT OR REPLACE INTO accounts (id, device, state) VALUES ($1, $2, $3)", account.Id, account.Device, state);
+        loaded[account.Id] = state;
+        return true;
+    }
+
+    public string? FindReply(long asker, string request)
+        => (string?)Ask("SELECT answer FROM replies WHERE asker = $1 AND request = $2", asker, request);
+
+    public void KeepReply(long asker, string request, string answer, long now)
+    {
+        if (request.Length == 0)
+            return;
+
+        Do("INSERT INTO replies (asker, request, answer, time) VALUES ($1, $2, $3, $4)", asker, request, answer, now);
+        Do("DELETE FROM replies WHERE time < $1", now - ReplyLifetime);
+    }
+
+    public void Commit() => transaction.Commit();
+
+    public void Dispose()
+    {
+        try
+        {
+            transaction.Dispose();
+        }
+        finally
+        {
+            door.Exit();
+        }
+    }
+
+    private Account? Read(string query, object key)
+    {
+        using var command = Command(query, key);
+        using var reader = command.ExecuteReader();
+
+        if (!reader.Read())
+            return null;
+
+        var state = reader.GetString(1);
+        loaded[reader.GetInt64(0)] = state;
+        return JsonSerializer.Deserialize(state, AccountJson.Default.Account);
+    }
+
+    private object? Ask(string text, params ReadOnlySpan<object> values)
+    {
+        using var command = Command(text, values);
+        return command.ExecuteScalar();
+    }
+
+    private void Do(string text, params ReadOnlySpan<object> values)
+    {
+        using var command = Command(text, values);
+        command.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Command(string text, params ReadOnlySpan<object> values)
+    {
+        var command = connection.CreateCommand();
+        command.Transaction = transaction;
+        command.CommandText = text;
+
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"${i + 1}", values[i]);
+
+        return command;
+    }
+}

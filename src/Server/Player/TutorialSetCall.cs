@@ -1,0 +1,16 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Player;
+
+/// <summary>Counts a finished step of the first evening.</summary>
+public sealed class TutorialSetCall : ICall
+{
+    public string Name => CallNames.TutorialSet;
+
+    public Reply Answer(Request request)
+    {
+        request.Account.Tutorials.Advance();
+        return Reply.Done();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vivevu.Server.StageSelect;
+
+/// <summary>The best that a player has reached in a stage: 1 to 3 souls, and a score.</summary>
+public readonly record struct StageResult(int Souls, int Score);
+
+/// <summary>The cleared stages of the main road, and the gates that stand open.</summary>
+public sealed class StageBook
+{
+    public Dictionary<int, StageResult> Cleared { get; set; } = [];
+
+    public HashSet<int> OpenBarriers { get; set; } = [];
+
+    /// <summary>Souls count from the first stage on, up to the first one that is not cleared.</summary>
+    public int Souls()
+    {
+        var souls = 0;
+
+        for (var stage = 1; Cleared.TryGetValue(stage, out var result); stage++)
+            souls += result.Souls;
+
+        return souls;
+    }
+
+    /// <summary>Keeps the better of old and new, and tells how many souls are lit that were dark before.</summary>
+    public int Record(int stage, int souls, int score)
+    {
+        var old = Cleared.GetValueOrDefault(stage);
+        Cleared[stage] = new StageResult(Math.Max(old.Souls, souls), Math.Max(old.Score, score));
+        return Math.Max(0, souls - old.Souls);
+    }
+}

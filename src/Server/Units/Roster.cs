@@ -1,0 +1,38 @@
+using Vivevu.Rules;
+
+namespace Vivevu.Server.Units;
+
+/// <summary>The units of a player, and the three that go along.</summary>
+public sealed class Roster
+{
+    public const int FirstCapacity = 100;
+
+    /// <summary>Ids are never used again, so that the game can't take a new unit for one that left.</summary>
+    public long LastId { get; set; }
+
+    public List<OwnedUnit> List { get; set; } = [];
+
+    public Party Party { get; set; }
+
+    /// <summary>Places bought beside the first hundred.</summary>
+    public int MoreCapacity { get; set; }
+
+    /// <summary>Every kind of unit that ever came, in that order.</summary>
+    public List<int> Met { get; set; } = [];
+
+    public int Capacity => FirstCapacity + MoreCapacity;
+
+    public OwnedUnit? Find(long id) => List.Find(unit => unit.Id == id);
+
+    /// <summary>Takes a unit in. Everybody finds a place, also beyond the capacity: a lamp that was won is never lost.</summary>
+    public OwnedUnit Add(int kind, int levelMax, int skillLevelMax, long now)
+    {
+        var unit = new OwnedUnit { Id = ++LastId, Kind = kind, LevelMax = levelMax, SkillLevelMax = skillLevelMax, IsNew = true, GotAt = now };
+        List.Add(unit);
+
+        if (!Met.Contains(kind))
+            Met.Add(kind);
+
+        return unit;
+    }
+}

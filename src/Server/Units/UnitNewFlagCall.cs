@@ -1,0 +1,36 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Units;
+
+/// <summary>Takes the mark of a new unit away, or protects a unit from being exchanged.</summary>
+public sealed class UnitNewFlagCall : ICall
+{
+    private const int NewMark = 0;
+    private const int Protection = 1;
+    private const int Unknown = 1;
+
+    public string Name => CallNames.UnitNewFlag;
+
+    public Reply Answer(Request request)
+    {
+        var flag = request.Int(UnitKey.Flag) != 0;
+
+        if (request.Account.Units.Find(request.Long(UnitKey.UnitId)) is not { } unit)
+            return Reply.Refuse(Unknown);
+
+        switch (request.Int(UnitKey.Mode))
+        {
+            case NewMark:
+                unit.IsNew = flag;
+                break;
+            case Protection:
+                unit.IsProtected = flag;
+                break;
+            default:
+                return Reply.Refuse(Unknown);
+        }
+
+        return Reply.Done();
+    }
+}

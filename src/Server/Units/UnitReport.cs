@@ -1,0 +1,57 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Units;
+
+/// <summary>Writes units as the game wants them: with every key, since it only ever updates keys that it has seen.</summary>
+public sealed class UnitReport(GameTables tables)
+{
+    private const int NoMission = -1;
+
+    public JsonArray Write(long owner, IEnumerable<OwnedUnit> units) => new([.. units.Select(unit => Write(owner, unit))]);
+
+    public JsonObject Write(long owner, OwnedUnit unit)
+    {
+        var tree = tables.Trees[tables.Units[unit.Kind].Rare - 1].List;
+
+        return new JsonObject
+        {
+            [UnitKey.UserId] = owner,
+            [UnitKey.UniqueId] = unit.Id,
+            [UnitKey.UnitId] = unit.Kind,
+            [UnitKey.Level] = LevelOf(unit),
+            [UnitKey.LevelMax] = unit.LevelMax,
+            [UnitKey.Exp] = unit.Exp,
+            [UnitKey.SkillLevel] = SkillLevelOf(unit),
+            [UnitKey.SkillLevelMax] = unit.SkillLevelMax,
+            [UnitKey.SkillExp] = unit.SkillExp,
+            [UnitKey.LevelCapFlag] = 0,
+            [UnitKey.SkillLevelCapFlag] = 0,
+            [UnitKey.MainSkin] = unit.MainSkin,
+            [UnitKey.BubbleSkin] = unit.BubbleSkin,
+            [UnitKey.CutinSkin] = unit.CutinSkin,
+            [UnitKey.ShooterSkin] = unit.ShooterSkin,
+            [UnitKey.IsNew] = unit.IsNew ? 1 : 0,
+            [UnitKey.GetDate] = unit.GotAt,
+            [UnitKey.MissionBonus] = unit.MissionBonus,
+            [UnitKey.BurstBubbles] = unit.BurstBubbles,
+            [UnitKey.UsedSkills] = unit.UsedSkills,
+            [UnitKey.FullScore] = unit.FullScore,
+            [UnitKey.IsProtected] = unit.IsProtected ? 1 : 0,
+            [UnitKey.UpperTree] = States(tree[0]),
+            [UnitKey.CentreTree] = States(tree[1]),
+            [UnitKey.LowerTree] = States(tree[2]),
+        };
+
+        JsonArray States(TreeLine line)
+            => new([.. line.Nodes.Select(node => (JsonNode)(node.Index < 1 ? NoMission : unit.Missions.GetValueOrDefault(node.Index)))]);
+    }
+
+    public int LevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).LvExpTotal, unit.Exp, unit.LevelMax);
+
+    public int SkillLevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).SlvExpTotal, unit.SkillExp, unit.SkillLevelMax);
+
+    private ExpRow CurvesOf(OwnedUnit unit) => tables.Exp[tables.Units[unit.Kind].Rare];
+}

@@ -1,0 +1,13 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Units;
+
+public sealed class UserUnitCall(UnitReport report) : ICall
+{
+    public string Name => CallNames.UserUnit;
+
+    public Reply Answer(Request request)
+        => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Id, request.Account.Units.List) });
+}
