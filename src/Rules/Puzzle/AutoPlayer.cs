@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>
+/// Plays a stage by its real rules, as a careful player would: it looks where each aim leads, tries the shot
+/// on a sketch of the board, and thinks one bubble ahead.
+/// </summary>
+public sealed class AutoPlayer(PazzleManager play)
+{
+    private const int Aims = 121;
+    private const int Candidates = 8;
+    private const float Foresight = 0.8f;
+
+    private readonly ShotPath path = new();
+    private Vector2? planned;
+
+    /// <summary>Aims, perhaps swaps, and throws; false while the player isn't to move.</summary>
+    public bool Move()
+    {
+        if (play.phase != Phase.Player || play.player.isTradeing || play.player.bubble is not { } current)
+            return false;
+
+        var landings = FindLandings(current.Position);
+        var sketch = new BoardSketch(play);
+        var next = play.player.skillBubble is null ? play.player.bubbleNext : null;
+
+        var (now, score) = Best(landings, sketch, current.color, next?.color ?? 0);
+        var (later, other) = next is null ? default : Best(landings, sketch, next.color, current.color);
+
+        // A swap must pay: without a reason the order stays.
+        if (next is not null && other > score + 1 && play.player.OnTrade())
+        {
+            planned = later;
+            return true;
+        }
+
+        play.player.Aim(planned ?? now);
+        planned = null;
+        return play.player.OnShot();
+    }
+
+    /// <summary>Plays until the stage is over, or for so many seconds of its time; true if it is won.</summary>
+    public bool Play(float seconds = 1800)
+    {
+        play.Begin();
+
+        for (var steps = seconds / StepClock.Step; steps > 0 && !play.IsOver; steps--)
+        {
+            Move();
+            play.Step();
+        }
+
+        return play.IsOver && play.isClear;
+    }
+
+    private Dictionary<Point, Landing> FindLandings(Vector2 from)
+    {
+        var landings = new Dictionary<Point, Landing>();
+
+        for (var i = 0; i < Aims; i++)
+        {
+            // From just above the lowest aim on the left to the same on the right.
+            var angle = MathF.PI * (0.155f + 0.69f * i / (Aims - 1));
+            var direction = new Vector2(-MathF.Cos(angle), MathF.Sin(angle));
+            play.tracer.Trace(from, direction, path);
+
+            if (path.End != PathEnd.Cell || path.Cell is not { } cell)
+                continue;
+
+            // The middle of the aims that lead to a cell is the safest of them; few walls are better than many.
+            var found = landings.GetValueOrDefault(cell);
+
+            if (found.Aim == default || path.Points.Count < found.Points)
+                landings[cell] = new Landing(direction, path.Points.Count);
+        }
+
+        return landings;
+    }
+
+    // Tries every landing, then looks one bubble further for the most promising ones.
+    private static (Vector2 Aim, float Score) Best(Dictionary<Point, Landing> landings, BoardSketch sketch, int color, int next)
+    {
+        var best = (Aim: Vector2.UnitY, Score: float.MinValue);
+
+        var promising = landings
+            .Select(landing => (Cell: landing.Key, Way: landing.Value, Gain: sketch.Gain(landing.Key, color)))
+            .OrderByDescending(shot => shot.Gain)
+            .Take(Candidates);
+
+        foreach (var (cell, way, gain) in promising)
+        {
+            var after = sketch.After(cell, color);
+            var follow = next == 0 ? 0 : landings.Keys.Where(after.IsFree).Select(place => after.Gain(place, next)).DefaultIfEmpty().Max();
+            var score = gain + follow * Foresight - way.Points * 0.02f;
+
+            if (score > best.Score)
+                best = (way.Aim, score);
+        }
+
+        return best;
+    }
+
+    private readonly record struct Landing(Vector2 Aim, int Points);
+}

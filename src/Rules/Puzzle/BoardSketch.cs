@@ -1,0 +1,225 @@
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>A board boiled down to colours and worth, on which a shot can be tried in microseconds.</summary>
+internal sealed class BoardSketch
+{
+    private const float Lonely = -1.2f;
+    private const float Paired = -0.4f;
+    private const float DropWorth = 1.3f;
+
+    // Rows have a spare column, so that a step over an edge always meets an empty cell.
+    private readonly int stride;
+    private readonly int rows;
+    private readonly byte[] colors;
+    private readonly bool[] taken;
+    private readonly bool[] anchored;
+    private readonly BubbleType[] kinds;
+    private readonly float[] worth;
+
+    private readonly int[] stack;
+    private readonly int[] seen;
+    private int look;
+
+    public BoardSketch(PazzleManager play)
+    {
+        var board = play.pazzle;
+        stride = board.StageMaxWidth + 1;
+        rows = board.RowCount + 3;
+        var size = stride * (rows + 2);
+        colors = new byte[size];
+        taken = new bool[size];
+        anchored = new bool[size];
+        kinds = new BubbleType[size];
+        worth = new float[size];
+        stack = new int[size];
+        seen = new int[size];
+
+        var lost = board.FromBelow().Where(piece => piece.isHelp).ToList();
+
+        foreach (var piece in board.FromBelow())
+        {
+            var index = Index(piece.pos!.Value);
+            taken[index] = true;
+            colors[index] = (byte)(piece.CanMatch ? piece.color : 0);
+            anchored[index] = piece is { isTrap: true, isNoFallTrap: true };
+            kinds[index] = piece.Type;
+            worth[index] = Worth(piece, play.rule.clear, lost);
+        }
+    }
+
+    private BoardSketch(BoardSketch other)
+    {
+        (stride, rows) = (other.stride, other.rows);
+        colors = [.. other.colors];
+        taken = [.. other.taken];
+        anchored = other.anchored;
+        kinds = other.kinds;
+        worth = [.. other.worth];
+        stack = other.stack;
+        seen = new int[other.seen.Length];
+    }
+
+    public bool IsFree(Point cell) => !taken[Index(cell)];
+
+    /// <summary>What a shot of this colour is worth in this cell.</summary>
+    public float Gain(Point cell, int color)
+    {
+        var copy = new BoardSketch(this);
+        return copy.Place(cell, color);
+    }
+
+    /// <summary>The board after that shot.</summary>
+    public BoardSketch After(Point cell, int color)
+    {
+        var copy = new BoardSketch(this);
+        copy.Place(cell, color);
+        return copy;
+    }
+
+    private float Place(Point cell, int color)
+    {
+        var start = Index(cell);
+        taken[start] = true;
+        colors[start] = (byte)color;
+        worth[start] = 0;
+        var gain = Sweep(start, color);
+        var group = FindGroup(start);
+
+        if (group >= Const.match)
+        {
+            for (var i = 0; i < group; i++)
+                gain += Remove(stack[i]);
+        }
+        else if (gain == 0)
+        {
+            return group == 2 ? Paired : Lonely;
+        }
+
+        return gain + DropLoose();
+    }
+
+    // A star beside the shot takes its whole colour along.
+    private float Sweep(int start, int color)
+    {
+        var gain = 0f;
+
+        for (var side = 0; side < 6; side++)
+        {
+            var near = Neighbour(start, side);
+
+            if (!taken[near] || kinds[near] != BubbleType.Star)
+                continue;
+
+            gain += Remove(near);
+
+            for (var index = stride + 1; index < colors.Length - stride; index++)
+            {
+                if (taken[index] && colors[index] == color)
+                    gain += Remove(index);
+            }
+        }
+
+        return gain;
+    }
+
+    private float Remove(int index)
+    {
+        taken[index] = false;
+        return worth[index];
+    }
+
+    /// <summary>Leaves the group on the stack and returns its size.</summary>
+    private int FindGroup(int start)
+    {
+        look++;
+        stack[0] = start;
+        seen[start] = look;
+        var count = 1;
+
+        for (var i = 0; i < count; i++)
+        {
+            for (var side = 0; side < 6; side++)
+            {
+                var near = Neighbour(stack[i], side);
+
+                if (seen[near] == look || !taken[near] || colors[near] != colors[start])
+                    continue;
+
+                seen[near] = look;
+                stack[count++] = near;
+            }
+        }
+
+        return count;
+    }
+
+    private float DropLoose()
+    {
+        look++;
+        var count = 0;
+
+        for (var index = stride + 1; index < taken.Length - stride; index++)
+        {
+            if (taken[index] && (index <= 2 * stride || anchored[index]))
+            {
+                seen[index] = look;
+                stack[count++] = index;
+            }
+        }
+
+        for (var i = 0; i < count; i++)
+        {
+            for (var side = 0; side < 6; side++)
+            {
+                var near = Neighbour(stack[i], side);
+
+                if (!taken[near] || seen[near] == look)
+                    continue;
+
+                seen[near] = look;
+                stack[count++] = near;
+            }
+        }
+
+        var gain = 0f;
+
+        for (var index = stride + 1; index < taken.Length - stride; index++)
+        {
+            if (taken[index] && seen[index] != look)
+                gain += Remove(index) * DropWorth;
+        }
+
+        return gain;
+    }
+
+    private int Index(Point cell) => (cell.y + 1) * stride + cell.x + 1;
+
+    private int Neighbour(int index, int side)
+    {
+        // Row 0 lies at index 'stride', so odd rows of the sketch are the long ones.
+        var shift = (index - 1) / stride % 2 != 0 ? -1 : 0;
+
+        return side switch
+        {
+            0 => index - stride + shift,
+            1 => index - stride + shift + 1,
+            2 => index - 1,
+            3 => index + 1,
+            4 => index + stride + shift,
+            _ => index + stride + shift + 1,
+        };
+    }
+
+    // Whoever is lost must be dug out: what lies near them is worth more.
+    private static float Worth(PazzleBubble piece, ClearType clear, List<PazzleBubble> lost)
+    {
+        if (clear != ClearType.Rescue)
+            return piece.isTrap ? 0.3f : 1;
+
+        if (piece.isHelp)
+            return 10;
+
+        var nearest = lost.Min(other => System.Numerics.Vector2.Distance(other.Position, piece.Position));
+        return 0.4f + 1.5f / (0.5f + nearest);
+    }
+}

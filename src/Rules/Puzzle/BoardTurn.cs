@@ -1,0 +1,156 @@
+using System.Collections;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>
+/// What the board does after a shot, in the order that decides results: special shots, tunnels, struck pieces,
+/// match and fall, bonus, the test for a win, then all that moves or counts by itself.
+/// </summary>
+internal sealed class BoardTurn(PazzleManager stage)
+{
+    private readonly PazzleArray board = stage.pazzle;
+    private readonly PazzlePlayer player = stage.player;
+
+    public IEnumerator IEPhasePazzle()
+    {
+        board.destroy_lastset = false;
+
+        if (board.metalFlag)
+        {
+            board.destroy_lastset = true;
+            yield return board.IEBreakFulcrum();
+        }
+
+        if (board.lastSet is null && !board.hit_cloud && !board.metalFlag)
+        {
+            stage.SetPhase();
+            yield break;
+        }
+
+        if (board.lastSet is { Type: >= BubbleType.Skill_Bomb and <= BubbleType.Skill_BackLight } special
+            && !(board.lastHit?.Type == BubbleType.TunnelIn && board.SearchTunnelOutPoint() is not null))
+        {
+            player.CountCombo();
+            yield return SpecialShots.IEFire(stage, special, board.lastHit);
+        }
+
+        yield return IECloud();
+
+        if (!board.destroy_lastset && board.lastHit?.Type == BubbleType.TunnelIn)
+        {
+            yield return IETunnel();
+
+            if (stage.phase == Phase.Shooting)
+                yield break;
+        }
+
+        yield return IELanding();
+
+        if (player.isCombo)
+            player.AddBonusScore(isShot: true);
+
+        yield return board.IEBreakFulcrum();
+        yield return board.IEJudgeFall();
+
+        if (board.JudgeClear())
+        {
+            yield return board.IEIvyMove(isAnim: true);
+            stage.SetPhase(Phase.GameClear);
+            yield break;
+        }
+
+        if (board.RotateFulcrum())
+            yield return board.IEJudgeFall();
+
+        yield return board.IEIvyMove(isAnim: true);
+        stage.scene.OnTurnLog();
+
+        if (board.JudgeClear())
+        {
+            stage.SetPhase(Phase.GameClear);
+            yield break;
+        }
+
+        yield return IEUpkeep();
+        stage.SetPhase();
+    }
+
+    // A shot that struck a piece under a cloud bursts, and the cloud drifts off.
+    private IEnumerator IECloud()
+    {
+        if (board.hit_cloud || board.lastSet is not { } shot || board.lastHit is not { lock_Cloud: true } covered)
+            yield break;
+
+        var from = board.GetWorldPos(shot.posX, shot.posY);
+        yield return IEBreakShot();
+        yield return board.IESetCloudMove(covered, from);
+    }
+
+    private IEnumerator IETunnel()
+    {
+        if (board.SearchTunnelOutPoint() is null)
+        {
+            yield return IEBreakShot();
+            board.lastSet = board.lastHit = null;
+        }
+    }
+
+    private IEnumerator IELanding()
+    {
+        if (board.lastSet is { } landed)
+            board.IsRotateFulcrumArea(landed.posX, landed.posY);
+
+        if (board.lastHit is { isOnHitEffect: true } struck && board[struck.pos!.Value] is not null)
+        {
+            yield return board.IEOnHitBubbleEffect(struck, board.lastSet);
+            yield return board.IEJudgeFall();
+        }
+
+        if (board.destroy_lastset || board.lastSet is not { } shot)
+            yield break;
+
+        var (cell, colour) = (shot.pos!.Value, shot.color);
+        yield return board.IEJudgeConnect();
+        yield return board.IEOnNearBubbleEffect(cell.x, cell.y, colour);
+        yield return board.IEJudgeFall();
+
+        if (stage.skill.EffectOn && !stage.skill.isScoreUp)
+            stage.skill.SetEffectOff();
+    }
+
+    private IEnumerator IEUpkeep()
+    {
+        yield return board.IEJudgePosition();
+        yield return board.IEJudgeFall();
+
+        if (board.isSearch)
+        {
+            yield return board.IESearch();
+            board.isSearch = false;
+        }
+
+        yield return board.IEUFOMove();
+        board.ChangeChameleonBubble();
+        board.UpdateUnknownRamdowNumber();
+        yield return board.IEChangeBonusBubble();
+        yield return board.IECheckChain_Lock();
+        yield return board.IECheckTunnelOut();
+
+        if (stage.item.timeStop < 1)
+            yield return board.IETimerCountDown();
+
+        if (stage.rule.clear == ClearType.Rescue)
+            yield return board.IECheckHelpRainbow();
+
+        yield return stage.item.IERestDecrease();
+    }
+
+    private IEnumerator IEBreakShot()
+    {
+        if (board.destroy_lastset || board.lastSet is not { } shot)
+            yield break;
+
+        board.destroy_lastset = true;
+        yield return board.IEBreak(shot);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>What wins a stage.</summary>
+public enum ClearType
+{
+    /// <summary>No plain bubble is left.</summary>
+    AllClear,
+
+    /// <summary>Everybody lost is free.</summary>
+    Rescue,
+
+    /// <summary>The score has reached its target.</summary>
+    Score,
+}

@@ -1,0 +1,11 @@
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>What a stage is played for, by the numbers that game and server use.</summary>
+public enum EventType
+{
+    None,
+    MiniMap,
+    DropExchange,
+    ClearLoop,
+    Ranking,
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>Places of the field, in its own units: y up, the middle of the screen at 0, a bubble 0.86 wide.</summary>
+public static class Field
+{
+    /// <summary>Where the middle of the outer columns lies, and with it the turning point of whatever flies or falls.</summary>
+    public const float InnerWall = 3.01f;
+
+    /// <summary>Where the middle of a fallen piece comes to rest.</summary>
+    public const float Floor = -3.6f;
+
+    /// <summary>Units a second.</summary>
+    public const float ShotSpeed = 15;
+
+    public static readonly Vector2 Current = new(0, -2.69f);
+    public static readonly Vector2 Next = new(-2.3f, -3.28f);
+    public static readonly Vector2 ChangeUp = new(-3.2f, -3.28f);
+    public static readonly Vector2 Skill = new(2.5f, -2.6f);
+}

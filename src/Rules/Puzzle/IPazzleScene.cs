@@ -1,0 +1,90 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>
+/// What a play tells its surroundings, and what it asks of them. A scene shows and sounds what it hears;
+/// a play without one runs all the same, since every answer has a plain default.
+/// </summary>
+public interface IPazzleScene
+{
+    /// <summary>A popup holds the game.</summary>
+    bool IsPaused => false;
+
+    // The play
+
+    void OnPhase(Phase phase) { }
+
+    void OnSound(string cue) { }
+
+    void OnVoice(int number) { }
+
+    void OnFigure(FigureMove move) { }
+
+    void OnCombo(int count) { }
+
+    void OnLimitChanged(int change) { }
+
+    void OnSkillGauge(int change) { }
+
+    void OnBonus(int points) { }
+
+    void OnItemUsed(int item) { }
+
+    /// <summary>The turn is over and goes to the server's log.</summary>
+    void OnTurnLog() { }
+
+    // The pieces
+
+    void OnCreated(PazzleBubble piece) { }
+
+    void OnChanged(PazzleBubble piece, BubbleType before) { }
+
+    void OnTrigger(PazzleBubble piece, string trigger) { }
+
+    /// <summary>The shot flies off along its way.</summary>
+    void OnThrow(PazzleBubble shot, ShotPath path) { }
+
+    void OnWall(PazzleBubble shot) { }
+
+    /// <summary>A piece has a new cell and comes from this place of the board.</summary>
+    void OnSlide(PazzleBubble piece, Vector2 from) { }
+
+    /// <summary>A waiting bubble has a new place in the queue.</summary>
+    void OnHop(PazzleBubble piece, Vector2 from) { }
+
+    void OnShake(PazzleBubble piece, Vector2 direction, float power) { }
+
+    /// <summary>A piece bursts in the ring of this number round the landed shot.</summary>
+    void OnWave(PazzleBubble piece, int ring) { }
+
+    void OnBreak(PazzleBubble piece, BreakEffect effect) { }
+
+    void OnFall(PazzleBubble piece) { }
+
+    void OnPoints(PazzleBubble piece, int points) { }
+
+    void OnOrb(PazzleBubble from, int energy) { }
+
+    void OnRescue(PazzleBubble piece) { }
+
+    void OnGone(PazzleBubble piece) { }
+
+    // What takes its time, and what others decide
+
+    /// <summary>The opening of the play: the look over the board, the rules, the call to begin.</summary>
+    IEnumerator IEGameStart() => StepClock.Nothing;
+
+    /// <summary>Counts what is left of the limit into the score.</summary>
+    IEnumerator IEFinishScore(int rest, int finalScore) => StepClock.Nothing;
+
+    /// <summary>The stage is won: cheers, the report to the server, the result.</summary>
+    IEnumerator IEGameClear(PazzleManager play) => StepClock.Nothing;
+
+    /// <summary>The limit is used up. The scene answers with <see cref="PazzleManager.OnContinue"/> or <see cref="PazzleManager.GiveUp"/>.</summary>
+    void AskContinue(PazzleManager play) => play.GiveUp();
+
+    /// <summary>The play has ended; <see cref="PazzleManager.isClear"/> tells how.</summary>
+    void OnEnd(PazzleManager play) { }
+}

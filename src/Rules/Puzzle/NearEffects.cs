@@ -1,0 +1,93 @@
+using System.Collections;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>Pieces that react when a shot comes to rest beside them, and rainbows that catch the colour of a burst.</summary>
+internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
+{
+    public IEnumerator IEOnNearBubbleEffect(int x, int y, int color)
+    {
+        foreach (var cell in board.GetNearPoints(x, y, 1))
+        {
+            if (board[cell] is not { Lock: false } piece)
+                continue;
+
+            switch (piece.Type)
+            {
+                case BubbleType.Star:
+                    yield return IEStar(piece, color);
+                    break;
+
+                case BubbleType.Time or BubbleType.Bonus:
+                    stage.player.CountCombo();
+                    yield return IEBreakShot();
+                    yield return board.IEBreak(piece);
+                    break;
+
+                case BubbleType.Coin:
+                    yield return IEBreakShot();
+                    yield return board.IEBreak(piece);
+                    stage.player.AddScore(Const.addCoinBubble);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Collects the rainbows round a bursting bubble, which take its colour.</summary>
+    public void CheckNearBubbleId(int x, int y, List<PazzleBubble> rainbows)
+    {
+        rainbows.AddRange(board.Around(new Point(x, y)).Where(piece
+            => piece is { Lock: false, isChainLock: false, Type: BubbleType.Rainbow or BubbleType.HelpRainbow }));
+    }
+
+    /// <summary>When no colour is left to burst beside them, lost rainbows take one themselves.</summary>
+    public IEnumerator IECheckHelpRainbow()
+    {
+        var rainbows = board.FromBelow().Where(piece => piece.Type == BubbleType.HelpRainbow).ToList();
+
+        if (rainbows.Count == 0 || board.FromBelow().Any(piece => piece.color > 0))
+            yield break;
+
+        foreach (var rainbow in rainbows)
+            stage.clock.Start(rainbow.IERainbowEffect(1));
+
+        yield return 0.3f;
+    }
+
+    /// <summary>Breaks the landed shot, unless something in this turn has done so already.</summary>
+    private IEnumerator IEBreakShot()
+    {
+        if (board.destroy_lastset || board.lastSet is not { } shot)
+            yield break;
+
+        board.destroy_lastset = true;
+        yield return board.IEBreak(shot);
+    }
+
+    private IEnumerator IEStar(PazzleBubble star, int color)
+    {
+        star.SetAnimatorTrigger(2);
+        stage.player.CountCombo();
+
+        // A shot without colour sweeps nothing; the star is spent all the same.
+        var swept = color == 0 ? [] : board.FromAbove().Where(piece
+            => piece.color == color && piece is { Lock: false, isChainLock: false }).ToList();
+
+        foreach (var piece in swept)
+        {
+            // The checks after an earlier break may have dropped it.
+            if (board[piece.pos!.Value] != piece)
+                continue;
+
+            if (piece == board.lastSet)
+                board.destroy_lastset = true;
+
+            yield return board.IEBreak(piece);
+            yield return board.IEBreakFulcrum();
+            yield return board.IEJudgeFall();
+        }
+
+        if (board[star.pos!.Value] == star)
+            yield return board.IEBreak(star, BreakEffect.Own);
+    }
+}

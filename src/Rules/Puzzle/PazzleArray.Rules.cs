@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>The rules that work on the board, each family in a class of its own.</summary>
+public sealed partial class PazzleArray
+{
+    private readonly BoardMatch match;
+    private readonly BoardFall fall;
+    private readonly BoardWindow window;
+    private readonly ClearJudge judge;
+    private readonly NearEffects nearEffects;
+    private readonly FixedPieces fixedPieces;
+
+    // Matching and falling
+
+    public List<PazzleBubble>? GetConnectBubbles(int x, int y) => match.GetConnectBubbles(x, y);
+
+    public IEnumerator IEJudgeConnect() => match.IEJudgeConnect();
+
+    public List<PazzleBubble>? GetFallBubbles(int x, int y) => fall.GetFallBubbles(x, y);
+
+    public IEnumerator IEJudgeFall() => fall.IEJudgeFall();
+
+    /// <summary>Takes a piece off the board and breaks it, without waiting.</summary>
+    public void Break(PazzleBubble piece, BreakEffect effect = BreakEffect.Burst)
+        => stage.clock.Start(IEBreak(piece, effect));
+
+    public IEnumerator IEBreak(PazzleBubble piece, BreakEffect effect = BreakEffect.Burst)
+    {
+        Empty(piece);
+        yield return piece.IEOnBreakBubble(effect, score: true, gimmickEffect: false);
+    }
+
+    // What the player sees of the board, and whether the stage is won
+
+    /// <summary>Where the board stands in the field; it rises with the number of its rows.</summary>
+    public Vector2 Position => window.Position;
+
+    public int posLine => window.posLine;
+
+    public int GetBottomLine() => window.GetBottomLine();
+
+    public int GetStartLine() => window.GetStartLine();
+
+    public Vector2 GetTopPos(int line) => window.GetTopPos(line);
+
+    public IEnumerator IEJudgePosition() => window.IEJudgePosition();
+
+    public List<int> GetBubbleIDNum() => window.GetBubbleIDNum();
+
+    public bool JudgeClear() => judge.JudgeClear();
+
+    public bool willbeClear => judge.willbeClear;
+
+    /// <summary>Looks over the freshly built board: the rows in view, and how much there is to do.</summary>
+    public void Open()
+    {
+        window.ShowLowestRows();
+        judge.Open();
+    }
+
+    // Gears, hooks and tunnels
+
+    public void IsRotateFulcrumArea(int x, int y) { }
+
+    public bool RotateFulcrum() => false;
+
+    public IEnumerator IEBreakFulcrum() => fixedPieces.IEBreakFulcrum();
+
+    public PazzleBubble? SearchTunnelOutPoint() => null;
+
+    public IEnumerator IECheckTunnelOut() => StepClock.Nothing;
+
+    // Pieces that react to a shot
+
+    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => StepClock.Nothing;
+
+    public IEnumerator IEOnNearBubbleEffect(int x, int y, int color) => nearEffects.IEOnNearBubbleEffect(x, y, color);
+
+    public void CheckNearBubbleId(int x, int y, List<PazzleBubble> rainbows) => nearEffects.CheckNearBubbleId(x, y, rainbows);
+
+    public IEnumerator IECheckHelpRainbow() => nearEffects.IECheckHelpRainbow();
+
+    public void SetBalloonCenter() { }
+
+    public IEnumerator IEBalloonBreak(PazzleBubble balloon) => StepClock.Nothing;
+
+    // Pieces that count and change from turn to turn
+
+    public void ChangeChameleonBubble() { }
+
+    public void UpdateUnknownRamdowNumber() { }
+
+    public IEnumerator IEChangeBonusBubble() => StepClock.Nothing;
+
+    public IEnumerator IETimerCountDown() => StepClock.Nothing;
+
+    public void ResetTimerBomb() { }
+
+    // Clouds, chains, ivy, visitors and the search
+
+    public IEnumerator IECheckCloudLock() => StepClock.Nothing;
+
+    public IEnumerator IESetCloudMove(PazzleBubble struck, Vector2 from) => StepClock.Nothing;
+
+    public IEnumerator IECheckChain_Lock() => StepClock.Nothing;
+
+    public IEnumerator IEIvyMove(bool isAnim) => StepClock.Nothing;
+
+    public IEnumerator IEUFOMove() => StepClock.Nothing;
+
+    public IEnumerator IESearch() => StepClock.Nothing;
+}

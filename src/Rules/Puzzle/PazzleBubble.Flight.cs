@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+public sealed partial class PazzleBubble
+{
+    /// <summary>Throws the bubble along the way that the guide has found.</summary>
+    public void PlayerThrow(ShotPath path)
+    {
+        stage.scene.OnThrow(this, path);
+        stage.clock.Start(IEFly([.. path.Points], path.End, path.Hit, path.Cell));
+    }
+
+    private IEnumerator IEFly(Vector2[] points, PathEnd end, PazzleBubble? hit, Point? cell)
+    {
+        // The first step is the throw itself.
+        yield return null;
+        var way = Field.ShotSpeed * StepClock.Step;
+
+        for (var next = 1; next < points.Length; next++)
+        {
+            while (Vector2.Distance(Position, points[next]) is var left && left > way)
+            {
+                Position += (points[next] - Position) * (way / left);
+                way = Field.ShotSpeed * StepClock.Step;
+                yield return null;
+            }
+
+            way -= Vector2.Distance(Position, points[next]);
+            Position = points[next];
+
+            if (next < points.Length - 1)
+                TouchWall();
+        }
+
+        safe_vel = Vector2.Normalize(points[^1] - points[^2]) * Field.ShotSpeed;
+        stage.player.isCollided = true;
+
+        if (end == PathEnd.Cell && stage.pazzle.IsFree(cell!.Value))
+            Land(hit, cell.Value);
+        else if (end == PathEnd.Cloud)
+            stage.clock.Start(stage.IEOnHitCloud(this));
+        else
+            EndShot();
+    }
+
+    private void TouchWall()
+    {
+        stage.player.reflectCount++;
+        stage.Sound("ST_BOUND");
+        stage.scene.OnWall(this);
+    }
+
+    private void Land(PazzleBubble? hit, Point cell)
+    {
+        stage.Sound(hit is null ? "SK_ATTACH" : isBaseBubble ? "ST_STICK" : "SK_SKILL3");
+        Position -= stage.pazzle.Position;
+        stage.OnHitBubble(this, hit, cell);
+    }
+
+    // A shot that finds no place bursts where it is, and the turn goes on without it.
+    private void EndShot()
+    {
+        if (!stage.player.isWarp)
+            stage.player.CountCombo();
+
+        stage.pazzle.lastSet = stage.pazzle.lastHit = null;
+        stage.pazzle.hit_cloud = false;
+        stage.clock.Start(IEOnBreakBubble(BreakEffect.Burst, score: true, gimmickEffect: false));
+        stage.SetPhase();
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>
+/// One play of a stage, from its build to its result, without any drawing. <see cref="Step"/> moves it on by 1/60 s;
+/// what is to be seen and heard goes to its <see cref="IPazzleScene"/>.
+/// </summary>
+public sealed partial class PazzleManager
+{
+    public PazzleManager(PazzleOrder order, Random random, IPazzleScene? scene = null)
+    {
+        this.order = order;
+        this.random = random;
+        this.scene = scene ?? new QuietScene();
+        pazzle = new PazzleArray(this);
+        tracer = new ShotTracer(pazzle);
+        player = new PazzlePlayer(this);
+        rule = new PazzleRule(this);
+        skill = new PazzleSkillManager(this);
+        StageBuild.Build(this);
+    }
+
+    public PazzleOrder order { get; }
+
+    public Random random { get; }
+
+    public StepClock clock { get; } = new();
+
+    public IPazzleScene scene { get; }
+
+    public PazzleArray pazzle { get; }
+
+    public ShotTracer tracer { get; }
+
+    public PazzlePlayer player { get; }
+
+    public PazzleRule rule { get; }
+
+    public PazzleSkillManager skill { get; }
+
+    public PazzleItemManage item { get; } = new();
+
+    public PazzleUnit unit => order.Unit;
+
+    public int maxSkillGauge => unit.SkillGauge * Const.addSkillGaugeBubble;
+
+    /// <summary>1 to 3 by the score, as a won stage keeps it.</summary>
+    public int ClearLevel
+        => player.score >= order.Stage.scoreS3 ? 3 : player.score >= order.Stage.scoreS2 ? 2 : 1;
+
+    /// <summary>The unit whose face the bubbles of this colour show.</summary>
+    public PazzleUnit? BaseUnit(int color) => color is >= 1 and <= 4 ? order.BoardUnits[color - 1] : null;
+
+    /// <summary>Begins the play, once everything is loaded and shown.</summary>
+    public void Begin()
+    {
+        if (phase == Phase.Load)
+            SetPhase();
+    }
+
+    public void Step()
+    {
+        rule.AddTimeLimit(-StepClock.Step);
+
+        if (phase == Phase.Player && rule is { over: OverType.TimeLimit, IsUsedUp: true })
+            SetPhase(Phase.Continue);
+
+        clock.Tick();
+    }
+
+    public PazzleBubble CreateBubble(int kind, System.Numerics.Vector2 place)
+    {
+        var piece = new PazzleBubble(this, kind, place);
+        scene.OnCreated(piece);
+        return piece;
+    }
+
+    public void Sound(string cue) => scene.OnSound(cue);
+
+    public void OnHitBubble(PazzleBubble shot, PazzleBubble? hit, Point cell)
+    {
+        pazzle.hit_cloud = false;
+        pazzle.SetBubble(shot, hit, cell, isNextPhase: true);
+    }
+
+    /// <summary>A cloud swallows the shot; nothing has landed in this turn.</summary>
+    public IEnumerator IEOnHitCloud(PazzleBubble shot)
+    {
+        player.CountCombo();
+        pazzle.hit_cloud = true;
+        pazzle.lastSet = null;
+        pazzle.lastHit = null;
+        clock.Start(shot.IEOnBreakBubble(BreakEffect.Burst, score: true, gimmickEffect: false));
+        SetPhase();
+        yield break;
+    }
+
+    private sealed class QuietScene : IPazzleScene;
+}

@@ -1,0 +1,22 @@
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>All that one play is made of: the stage, who plays it, and what it is played for.</summary>
+public sealed record PazzleOrder(PazzleStageData Stage)
+{
+    public PazzleUnit Unit { get; init; } = new(1, 1);
+
+    /// <summary>The units behind the four colours of the board.</summary>
+    public IReadOnlyList<PazzleUnit?> BoardUnits { get; init; } = [null, null, null, null];
+
+    /// <summary>The player's rank, which raises the final score.</summary>
+    public int Rank { get; init; } = 1;
+
+    public EventType EventType { get; init; }
+
+    public float EventLevel { get; init; } = 1;
+
+    public int ClearLoopRest { get; init; }
+
+    /// <summary>The generated board of a clear-loop stage: kind + 1 for each cell, 0 for none.</summary>
+    public IReadOnlyList<int[]>? Grid { get; init; }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+
+namespace Vivevu.Rules.Puzzle;
+
+public sealed partial class PazzlePlayer
+{
+    private const int RescueScore = 500;
+
+    public int score { get; private set; }
+
+    /// <summary>The points that the gauge shows; the final bonus reaches it last.</summary>
+    public int scoreGauge { get; private set; }
+
+    /// <summary>Turns in a row that scored.</summary>
+    public int comboCount
+    {
+        get;
+        set
+        {
+            prevCombo = field;
+            field = value;
+            stage.scene.OnCombo(value);
+        }
+    }
+
+    public int prevCombo { get; private set; }
+
+    /// <summary>This turn has counted its combo.</summary>
+    public bool isCombo { get; set; }
+
+    public int key { get; private set; }
+
+    public int countBubbleBreak { get; private set; }
+
+    public int skillgauge { get; private set; }
+
+    public int countSkill { get; private set; }
+
+    public int skillId => stage.unit.SkillType;
+
+    /// <summary>Walls that the shot has touched.</summary>
+    public int reflectCount { get; set; }
+
+    /// <summary>Lost ones freed in this turn.</summary>
+    public int helpCount { get; set; }
+
+    public int dropCount { get; set; }
+
+    public void AddScore(int points) => score += points;
+
+    public void AddScoreGauge(int points) => scoreGauge += points;
+
+    public void ScoreReplay(int points) => score = scoreGauge = points;
+
+    public void AddCombo() => comboCount++;
+
+    public void ClearCombo() => comboCount = 0;
+
+    /// <summary>Counts a combo, once a turn, whatever scores first.</summary>
+    public void CountCombo()
+    {
+        if (isCombo)
+            return;
+
+        isCombo = true;
+        AddCombo();
+    }
+
+    public void ReplayCombo()
+    {
+        if (comboCount > 0)
+            comboCount--;
+        else if (prevCombo > 0)
+            comboCount = prevCombo;
+        else
+            isCombo = false;
+    }
+
+    public void AddKey() => key++;
+
+    public void AddBubbleBreak() => countBubbleBreak++;
+
+    public void AddSkillCount() => countSkill++;
+
+    public void AddSkillGauge(int energy)
+    {
+        if (energy > 0 && stage.skill.isSkill)
+            return;
+
+        skillgauge = Math.Clamp(skillgauge + energy, 0, stage.maxSkillGauge);
+        stage.scene.OnSkillGauge(energy);
+    }
+
+    /// <summary>Pays for what still falls, for walls, rescues and the row of scoring turns.</summary>
+    public void AddBonusScore(bool isShot)
+    {
+        var combo = isShot && isCombo && comboCount >= 2 ? (comboCount - 1) * Const.addScoreBubble : 0;
+        var bonus = (stage.pazzle.OnFallBubbleCount + reflectCount) * Const.addScoreBubble + helpCount * RescueScore + combo;
+
+        if (stage.skill.isScoreUp)
+            bonus *= 2;
+
+        score += bonus;
+        scoreGauge += bonus;
+        reflectCount = helpCount = dropCount = 0;
+
+        if (bonus > 0)
+            stage.scene.OnBonus(bonus);
+    }
+
+    /// <summary>Pays for what is left of the limit and for the player's rank, when the stage is won.</summary>
+    public IEnumerator IEFinishScore()
+    {
+        var rest = stage.rule.over == OverType.BubbleRest ? stage.rule.bubbleRest : (int)stage.rule.timeLimit;
+        var bonus = FinishBonus.ForRest(rest);
+        bonus += FinishBonus.ForRank(score + bonus, stage.order.Rank);
+
+        yield return stage.scene.IEFinishScore(rest, score + bonus);
+        score += bonus;
+        scoreGauge = score;
+    }
+
+    public void JudgeScoreClear()
+    {
+        if (stage.rule.clear == ClearType.Score && score >= stage.rule.scoreClear)
+            stage.SetPhase(Phase.GameClear);
+    }
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+public sealed partial class PazzlePlayer
+{
+    private const float TradeTime = 0.25f;
+
+    private bool isStart;
+
+    public PazzleBubble? bubbleCurrent { get; private set; }
+
+    public PazzleBubble? bubbleNext { get; private set; }
+
+    /// <summary>The third bubble, which one of the items brings.</summary>
+    public PazzleBubble? bubbleChangeUp { get; private set; }
+
+    /// <summary>Thrown before the queue: loaded by a skill, or carried out of a tunnel.</summary>
+    public PazzleBubble? skillBubble { get; private set; }
+
+    /// <summary>What the next shot throws.</summary>
+    public PazzleBubble? bubble => skillBubble ?? bubbleCurrent;
+
+    /// <summary>Bubbles of the queue change places.</summary>
+    public bool isTradeing { get; private set; }
+
+    /// <summary>Snakes push the one who throws aside.</summary>
+    private Vector2 ThrowPlace => stage.rule.snakeNum > 0 ? Field.Current with { X = Field.Next.X } : Field.Current;
+
+    public void OnPhaseStart() => bubbleNext = NewBubble(Field.Next);
+
+    /// <summary>Fills the queue, never with more bubbles than shots are left.</summary>
+    public void OnReload(bool advance)
+    {
+        Reload();
+        stage.clock.Start(IEReload(advance));
+    }
+
+    /// <summary>Replaces waiting bubbles whose colour has left the board.</summary>
+    public void Reload()
+    {
+        var colours = stage.pazzle.GetBubbleIDNum();
+
+        if (bubbleCurrent is { isBaseBubble: false } && !colours.Contains(stage.item.RedoBubbleId))
+            stage.item.RedoBubbleId = colours.Order().ElementAt(stage.random.Next(colours.Count));
+
+        if (bubbleCurrent is { isBaseBubble: true } current && !colours.Contains(current.bubbleId))
+            bubbleCurrent = Replace(current, Field.Current);
+
+        if (bubbleNext is { } next && !colours.Contains(next.bubbleId))
+            bubbleNext = Replace(next, Field.Next);
+
+        if (bubbleChangeUp is { } third && !colours.Contains(third.bubbleId))
+            bubbleChangeUp = Replace(third, Field.ChangeUp);
+    }
+
+    /// <summary>Swaps the waiting bubbles, as often as the player likes; false while that isn't possible.</summary>
+    public bool OnTrade()
+    {
+        if (isTradeing || bubbleNext is null || bubbleCurrent is null || bubble is not { isBaseBubble: true }
+            || stage.skill.isSkill || stage.skill.EffectOn || stage.item.isItemUsing || stage.phase != Phase.Player)
+            return false;
+
+        if (bubbleChangeUp is not null)
+            (bubbleCurrent, bubbleNext, bubbleChangeUp) = (bubbleNext, bubbleChangeUp, bubbleCurrent);
+        else
+            (bubbleCurrent, bubbleNext) = (bubbleNext, bubbleCurrent);
+
+        stage.Sound("SK_TEDAMA");
+        stage.clock.Start(IETradeing());
+        return true;
+    }
+
+    /// <summary>Loads a bubble in front of the queue.</summary>
+    public void IESkillBubbleCreate(int kind)
+    {
+        if (skillBubble is { } old)
+            stage.scene.OnGone(old);
+
+        skillBubble = stage.CreateBubble(kind, Field.Current);
+    }
+
+    private IEnumerator IEReload(bool advance)
+    {
+        if (bubbleCurrent is null)
+        {
+            bubbleCurrent = bubbleNext ?? NewBubble(Field.Next);
+            bubbleNext = bubbleChangeUp;
+            bubbleChangeUp = null;
+        }
+
+        var rest = stage.rule.bubbleRest;
+
+        if (bubbleNext is null && rest >= 2 && stage.rule.snakeNum == 0)
+            bubbleNext = NewBubble(Field.Next);
+
+        if (stage.item.isChangeUp && bubbleChangeUp is null && rest >= 3)
+            bubbleChangeUp = NewBubble(Field.ChangeUp);
+
+        yield return IETradeing();
+
+        if (!advance)
+            yield break;
+
+        if (!isStart)
+        {
+            isStart = true;
+            yield return stage.scene.IEGameStart();
+        }
+
+        stage.SetPhase();
+    }
+
+    private IEnumerator IETradeing()
+    {
+        isTradeing = true;
+        Move(bubbleChangeUp, Field.ChangeUp);
+        Move(bubbleNext, Field.Next);
+        Move(bubbleCurrent, ThrowPlace);
+        yield return TradeTime;
+        isTradeing = false;
+    }
+
+    private void Move(PazzleBubble? waiting, Vector2 slot)
+    {
+        if (waiting is null || waiting.Position == slot)
+            return;
+
+        var from = waiting.Position;
+        waiting.Position = slot;
+        stage.scene.OnHop(waiting, from);
+    }
+
+    // A loaded bubble goes first and costs nothing; a bubble that an item changed gives its place back to the old colour.
+    private void AdvanceQueue(PazzleBubble shot)
+    {
+        if (shot == skillBubble)
+            skillBubble = null;
+        else
+            bubbleCurrent = shot.isBaseBubble ? null : stage.CreateBubble(stage.item.RedoBubbleId, Field.Current);
+
+        if (bubbleCurrent is null)
+            stage.rule.AddBubbleRest(-1, reload: false);
+
+        if (stage.rule.snakeNum > 0)
+            stage.rule.AddSnakeNum(-1);
+
+        if (stage.rule.beeTurn > 0)
+            stage.rule.beeTurn--;
+    }
+
+    private PazzleBubble Replace(PazzleBubble old, Vector2 slot)
+    {
+        stage.scene.OnGone(old);
+        return NewBubble(slot);
+    }
+
+    /// <summary>Draws a colour: after a turn without a score the lowest rows advise it, else all colours in play are equal.</summary>
+    private PazzleBubble NewBubble(Vector2 slot)
+    {
+        var colour = comboCount == 0 ? stage.pazzle.GetEasytoConnectBubble() : -1;
+
+        if (colour < 0)
+        {
+            var colours = stage.pazzle.GetBubbleIDNum();
+            colours.Sort();
+            colour = colours[stage.random.Next(colours.Count)];
+        }
+
+        return stage.CreateBubble(colour, slot);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>The one who throws: aim, shot, queue and counters of one play.</summary>
+public sealed partial class PazzlePlayer(PazzleManager stage)
+{
+    private const int BeeTries = 1000;
+
+    private AimMode aimMode;
+
+    /// <summary>The aim: a direction of length 1, or zero at rest.</summary>
+    public Vector2 power { get; private set; }
+
+    public PazzleGuideBase guide { get; } = new(stage.tracer);
+
+    public bool isCanShot => power.Y >= Const.powerMinY;
+
+    /// <summary>The next shot comes out of a tunnel.</summary>
+    public bool isWarp { get; set; }
+
+    /// <summary>The last shot was changed by a skill.</summary>
+    public bool isSkillBubble { get; private set; }
+
+    /// <summary>The shot has touched its goal; it lands only once.</summary>
+    public bool isCollided { get; set; }
+
+    public void OnPhaseEnable()
+    {
+        power = default;
+        aimMode = AimMode.Open;
+    }
+
+    /// <summary>
+    /// Aims at a place, or away from it: a finger below the bubble pulls it back like a sling.
+    /// The first clear move decides, and the touch keeps to it.
+    /// </summary>
+    public void SetPower(Vector2 target)
+    {
+        var aim = target - ThrowPlace;
+
+        if (aim == Vector2.Zero)
+            return;
+
+        aim = Vector2.Normalize(aim);
+
+        if (aimMode == AimMode.Open && Math.Abs(aim.Y) >= 0.2f)
+            aimMode = aim.Y > 0 ? AimMode.Direct : AimMode.PullBack;
+
+        power = aimMode == AimMode.PullBack ? -aim : aim;
+    }
+
+    /// <summary>Aims in this direction.</summary>
+    public void Aim(Vector2 direction) => power = Vector2.Normalize(direction);
+
+    /// <summary>Forgets the touch, as when it sinks too low to throw.</summary>
+    public void DropAim() => aimMode = AimMode.Open;
+
+    public void UpdateGuide() => guide.OnUpdateGuide(this);
+
+    public bool OnShot()
+    {
+        if (!isCanShot || stage.phase != Phase.Player || bubble is null || isTradeing)
+            return false;
+
+        aimMode = AimMode.Open;
+        stage.scene.OnFigure(FigureMove.Shot);
+        stage.SetPhase();
+        return true;
+    }
+
+    /// <summary>Throws the bubble of this turn, or lets the bee throw.</summary>
+    public IEnumerator IEOnShotEx()
+    {
+        isSkillBubble = false;
+
+        if (stage.rule.beeTurn > 0)
+            AimLikeBee();
+        else
+            PrepareShot();
+
+        var shot = bubble!;
+        guide.OnUpdateGuide(this);
+        shot.PlayerThrow(guide.Path);
+        AdvanceQueue(shot);
+        yield break;
+    }
+
+    /// <summary>Lets a tunnel's exit throw the bubble that it carried; this costs no shot.</summary>
+    public void WarpShot()
+    {
+        guide.OnUpdateGuide(this);
+        var shot = skillBubble!;
+        skillBubble = null;
+        shot.PlayerThrow(guide.Path);
+    }
+
+    public void SetWarp(PazzleBubble carried, Vector2 direction)
+    {
+        skillBubble = carried;
+        power = Vector2.Normalize(direction);
+    }
+
+    private void PrepareShot()
+    {
+        if (stage.skill.isBubbleChanged)
+        {
+            isSkillBubble = true;
+            stage.skill.isBubbleChanged = false;
+        }
+        else if (stage.item.isBubbleChanged)
+        {
+            if (stage.item.useItemId != 0)
+                stage.scene.OnItemUsed(stage.item.useItemId);
+
+            stage.item.isBubbleChanged = false;
+        }
+
+        stage.Sound(isSkillBubble ? "SK_NAGE" : "ST_NAGE");
+        stage.scene.OnVoice(32 + stage.random.Next(6));
+    }
+
+    // The bee throws anywhere, but never at its own home.
+    private void AimLikeBee()
+    {
+        for (var i = 0; i < BeeTries; i++)
+        {
+            var (sin, cos) = MathF.SinCos(stage.random.NextSingle() * MathF.PI);
+            power = new Vector2(cos, sin);
+
+            if (!isCanShot)
+                continue;
+
+            guide.OnUpdateGuide(this);
+
+            if (guide.hitTarget is not { Type: BubbleType.Honeycomb })
+                return;
+        }
+
+        power = Vector2.UnitY;
+    }
+
+    private enum AimMode
+    {
+        Open,
+        Direct,
+        PullBack,
+    }
+}

@@ -1,0 +1,17 @@
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>What the puzzle needs to know of a unit: the played one, or one whose face the bubbles show.</summary>
+public sealed record PazzleUnit(int UnitId, int CharacterId)
+{
+    /// <summary>Points that each piece brings on top.</summary>
+    public int ScoreBonus { get; init; }
+
+    /// <summary>Bubbles with the unit's own face that fill its skill.</summary>
+    public int SkillGauge { get; init; } = 10;
+
+    public int SkillType { get; init; }
+
+    public int SkillParam0 { get; init; }
+
+    public int SkillParam1 { get; init; }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>The way of a shot, from wall to wall, and the cell that it will take. What the guide shows is what the shot flies.</summary>
+public sealed class ShotPath
+{
+    private readonly List<Vector2> points = [];
+
+    /// <summary>Start, turning points and end, in the field's units.</summary>
+    public IReadOnlyList<Vector2> Points => points;
+
+    public PathEnd End { get; internal set; }
+
+    /// <summary>The piece that stops the shot; none for the ceiling.</summary>
+    public PazzleBubble? Hit { get; internal set; }
+
+    public Point? Cell { get; internal set; }
+
+    internal void Start(Vector2 from)
+    {
+        points.Clear();
+        points.Add(from);
+        End = PathEnd.Nowhere;
+        Hit = null;
+        Cell = null;
+    }
+
+    internal void Add(Vector2 point) => points.Add(point);
+}

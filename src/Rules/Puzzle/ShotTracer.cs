@@ -1,0 +1,88 @@
+using System.Numerics;
+using Vivevu.Rules.Physics;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>Follows a shot through the field by sweeping its circle. Guide, flight and automatic player all ask here.</summary>
+public sealed class ShotTracer(PazzleArray board)
+{
+    private const int MostReflections = 10;
+
+    /// <summary>How far a shot flies on before it bursts when nothing stops it.</summary>
+    private const float LongestWay = 20;
+
+    private static readonly object Ceiling = new();
+    private static readonly object Ground = new();
+
+    private readonly SweepField field = new();
+    private int builtFor = -1;
+
+    public ShotPath Trace(Vector2 from, Vector2 power, bool isWarp = false) => Trace(from, power, new ShotPath(), isWarp);
+
+    /// <summary>Fills a path that is used again and again, as the guide's.</summary>
+    public ShotPath Trace(Vector2 from, Vector2 power, ShotPath path, bool isWarp = false)
+    {
+        if (builtFor != board.Version)
+            Build();
+
+        var mask = (int)(FieldLayer.Pazzle0 | FieldLayer.Pazzle1 | (isWarp ? FieldLayer.Pazzle2 : 0));
+        var radius = PazzleBubble.ShotRadius * board.BubbleScale;
+        var place = from - board.Position;
+        var direction = Vector2.Normalize(power);
+        Solid? leaving = null;
+        path.Start(from);
+
+        for (var line = 0; line <= MostReflections; line++)
+        {
+            if (field.Nearest(place, direction, radius, mask, leaving) is not { } hit)
+            {
+                path.Add(board.Position + place + direction * LongestWay);
+                return path;
+            }
+
+            place = hit.Center;
+            path.Add(board.Position + place);
+
+            if (hit.Solid.Owner is { } owner)
+            {
+                Finish(path, owner, place);
+                return path;
+            }
+
+            direction = Vector2.Reflect(direction, hit.Normal);
+            leaving = hit.Solid;
+        }
+
+        return path;
+    }
+
+    private void Finish(ShotPath path, object owner, Vector2 place)
+    {
+        if (owner == Ground)
+        {
+            path.End = PathEnd.Floor;
+            return;
+        }
+
+        path.Hit = owner as PazzleBubble;
+        path.Cell = board.GetArrayPos(place, path.Hit);
+        path.End = path.Cell is null ? PathEnd.Nowhere : PathEnd.Cell;
+    }
+
+    private void Build()
+    {
+        builtFor = board.Version;
+        field.Clear();
+
+        // Shots turn where the outer columns lie, so a bubble never dips into the wall.
+        var radius = PazzleBubble.ShotRadius * board.BubbleScale;
+        var side = board.MathPosition(board.StageMaxWidth - 1, 0).X + radius;
+        field.Add(new WallSolid(new Vector2(-side, 0), Vector2.UnitX, (int)FieldLayer.Pazzle1));
+        field.Add(new WallSolid(new Vector2(side, 0), -Vector2.UnitX, (int)FieldLayer.Pazzle1));
+        field.Add(new WallSolid(new Vector2(0, radius), -Vector2.UnitY, (int)FieldLayer.Pazzle0, Ceiling));
+        field.Add(new WallSolid(new Vector2(0, Field.Current.Y - radius) - board.Position, Vector2.UnitY, (int)FieldLayer.Pazzle2, Ground));
+
+        foreach (var piece in board.FromAbove())
+            field.Add(piece.Body);
+    }
+}

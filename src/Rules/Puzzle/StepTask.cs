@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>A running task of a <see cref="StepClock"/>; others can yield it to wait for its end.</summary>
+public sealed class StepTask(StepClock clock, IEnumerator routine)
+{
+    private readonly Stack<IEnumerator> routines = new([routine]);
+    private List<StepTask>? waiting;
+    private long nextRun;
+    private bool isWaiting;
+
+    public bool IsDone => routines.Count == 0;
+
+    public void Stop()
+    {
+        routines.Clear();
+        Wake();
+    }
+
+    internal void Tick()
+    {
+        if (!IsDone && !isWaiting && clock.Steps >= nextRun)
+            Run();
+    }
+
+    internal void Run()
+    {
+        while (routines.TryPeek(out var routine))
+        {
+            if (!routine.MoveNext())
+            {
+                // The task may have stopped itself within its last move.
+                if (routines.Count > 0)
+                    routines.Pop();
+
+                continue;
+            }
+
+            switch (routine.Current)
+            {
+                case IEnumerator inner:
+                    routines.Push(inner);
+                    break;
+
+                case StepTask { IsDone: true }:
+                    break;
+
+                case StepTask other:
+                    isWaiting = true;
+                    (other.waiting ??= []).Add(this);
+                    return;
+
+                case float seconds:
+                    // A wait lasts one step at least; a sixtieth more or less is rounding, not time.
+                    nextRun = clock.Steps + Math.Max(1, (int)MathF.Ceiling(seconds / StepClock.Step - 0.01f));
+                    return;
+
+                default:
+                    nextRun = clock.Steps + 1;
+                    return;
+            }
+        }
+
+        Wake();
+    }
+
+    private void Wake()
+    {
+        if (waiting is not { } sleepers)
+            return;
+
+        waiting = null;
+
+        foreach (var sleeper in sleepers)
+        {
+            sleeper.isWaiting = false;
+            sleeper.Run();
+        }
+    }
+}

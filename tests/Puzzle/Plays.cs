@@ -1,0 +1,29 @@
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Tests.Puzzle;
+
+/// <summary>Small plays for the tests: a board as a picture, and a way to put shots into its cells.</summary>
+internal static class Plays
+{
+    public static PazzleManager Open(params ReadOnlySpan<string> board) => new(new PazzleOrder(StageText.Board(board)), new Random(7));
+
+    public static void Run(this PazzleManager play, float seconds)
+    {
+        for (var steps = seconds / StepClock.Step; steps > 0; steps--)
+            play.Step();
+    }
+
+    /// <summary>Lets a bubble of this colour (1 to 4) land in a cell, and the board answer.</summary>
+    public static void Land(this PazzleManager play, int color, int x, int y, PazzleBubble? struck = null)
+    {
+        var board = play.pazzle;
+        board.SetBubble(play.CreateBubble(color - 1, board.MathPosition(x, y)), x, y);
+        board.lastHit = struck;
+        play.SetPhase(Phase.Pazzle);
+        play.Run(5);
+    }
+
+    public static string Picture(this PazzleManager play)
+        => string.Join("/", Enumerable.Range(0, play.pazzle.GetBottomLine()).Select(y => string.Concat(
+            Enumerable.Range(0, play.pazzle.RowLength(y)).Select(x => play.pazzle[x, y] is { } piece ? piece.color.ToString() : ".")).TrimEnd('.')));
+}

@@ -1,0 +1,49 @@
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Tests.Puzzle;
+
+public class StageTextTests
+{
+    [Test]
+    public void ReadsAStage()
+    {
+        var stage = StageText.Read("""
+            shots: 20
+            win: rescue      // frees everybody
+            stars: 1000 2000 3000
+            faces: 1 2 5 11
+
+            board:
+            R   B!  *
+              R+  []
+            """);
+
+        Assert.That((stage.isRest, stage.rest, stage.helpCount, stage.scoreS3, stage.unitIdRand3), Is.EqualTo((true, 20, 1, 3000, 11)));
+        Assert.That(stage.pazzle[0].gimmicks.Take(4), Is.EqualTo(new[] { "", "help", "ster", "" }));
+        Assert.That(stage.pazzle[0].colors.Take(3), Is.EqualTo(new[] { 1, 2, 0 }));
+        Assert.That(stage.pazzle[1].length, Is.EqualTo(7));
+    }
+
+    [TestCase("board:\nR X", "Line 2: No piece is written as \"X\".")]
+    [TestCase("board:\nR\nR R R R R R R R", "Line 3: The row has 8 cells; 7 fit.")]
+    [TestCase("shoots: 3", "Line 1: Nothing is called \"shoots\".")]
+    public void MistakesNameTheirLine(string text, string problem)
+        => Assert.That(() => StageText.Read(text), Throws.TypeOf<FormatException>().With.Message.EqualTo(problem));
+
+    [TestCase("help", 1, BubbleType.Help_Color1)]
+    [TestCase("timer_bomb", 0, BubbleType.TimerBomb)]
+    [TestCase("timer_bomb", 3, BubbleType.TimerBomb_Color_3)]
+    [TestCase("snake", 2, BubbleType.Snake_Color_2)]
+    [TestCase("bee", 0, BubbleType.Honeycomb)]
+    [TestCase("skull", 2, BubbleType.Chara_2)]
+    public void WordsStandForKinds(string key, int color, BubbleType kind)
+        => Assert.That(PazzleBubbleKeys.CellValue(key, color, new Random(1)), Is.EqualTo((int)kind + 1));
+
+    [Test]
+    public void BalloonsNeedRoom()
+    {
+        var play = Plays.Open("", ". Ro . . . Bo", "", ". . . . . Y", "Yo . . Y");
+        Assert.That(play.pazzle.FromBelow().Count(piece => piece.isBalloon), Is.EqualTo(12));
+        Assert.That(play.pazzle[0, 4], Is.Null, "at the edge there is none");
+    }
+}
