@@ -27,7 +27,9 @@ public partial class Node
         var place = WorldMatrix;
         parent.Add(this);
         Anchor = parent.Pivot;
-        Size = size;
+
+        if (HasOwnSize)
+            Size = size;
 
         if (!System.Numerics.Matrix3x2.Invert(parent.WorldMatrix, out var inverse))
             return;

@@ -6,6 +6,8 @@ namespace Vivevu.Engine;
 public partial class Node
 {
     private int order;
+    private Vector2 sizeDelta;
+    private bool hasOwnSize;
 
     /// <summary>The part of the parent's rectangle that this one holds on to, each from 0 to 1.</summary>
     public Vector2 AnchorMin { get; set; } = Corner.Centre;
@@ -26,8 +28,19 @@ public partial class Node
     /// <summary>From the anchor to the pivot, in units of the parent; y goes up.</summary>
     public Vector2 Position { get; set; }
 
-    /// <summary>How much larger the rectangle is than the part of the parent between its anchors.</summary>
-    public Vector2 SizeDelta { get; set; }
+    /// <summary>
+    /// How much larger the rectangle is than the part of the parent between its anchors. Until it is set,
+    /// the node is as large as what it shows: a picture or a text.
+    /// </summary>
+    public Vector2 SizeDelta
+    {
+        get => hasOwnSize ? sizeDelta : NaturalSize;
+        set
+        {
+            sizeDelta = value;
+            hasOwnSize = true;
+        }
+    }
 
     public Vector2 Scale { get; set; } = Vector2.One;
 
@@ -121,6 +134,12 @@ public partial class Node
     /// <summary>From the own units, seen from the pivot, into those of the world.</summary>
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
+    /// <summary>The size that the node has while nobody gave it one.</summary>
+    protected virtual Vector2 NaturalSize => Vector2.Zero;
+
+    /// <summary>Whether the node was given a size, rather than being as large as what it shows.</summary>
+    protected bool HasOwnSize => hasOwnSize;
+
     private Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
 
     private Vector2 AnchorPoint
@@ -144,6 +163,9 @@ public partial class Node
                 Fill();
         }
     }
+
+    /// <summary>Forgets the size that was given: the node is as large as what it shows, now and later.</summary>
+    public void UseNaturalSize() => hasOwnSize = false;
 
     /// <summary>Lets the node fill its parent, but for a margin on each side.</summary>
     public void Fill(float margin = 0)

@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Vivevu.Engine;
+
+/// <summary>All pictures that sprites can ask for by name.</summary>
+public sealed class Pictures
+{
+    // Strips of a texture that go to the graphics card in one frame.
+    private static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(3);
+
+    // A picture that blinks or hides behind a popup for a moment keeps its texture.
+    private const int FramesToKeep = 120;
+
+    private readonly Dictionary<string, Picture> byName = new(StringComparer.Ordinal);
+    private readonly List<PictureSet> sets = [];
+    private readonly List<PictureSheet> inMemory = [];
+    private readonly HashSet<string> missing = [];
+
+    /// <summary>The store of the running game.</summary>
+    public static Pictures Shared { get; } = new();
+
+    /// <summary>Told once for each name that something wants to show and that no set has.</summary>
+    public event Action<string>? NameMissing;
+
+    /// <summary>Changes whenever names come or go.</summary>
+    public int Version { get; private set; }
+
+    internal long Frame { get; private set; }
+
+    public IEnumerable<string> Names => byName.Keys;
+
+    public Picture? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>Makes pictures known. A later one takes the place of an earlier one with its name.</summary>
+    public PictureSet Add(IEnumerable<Picture> pictures)
+    {
+        var set = new PictureSet(this, [.. pictures]);
+        sets.Add(set);
+
+        foreach (var sheet in set.Sheets)
+            sheet.Owners++;
+
+        foreach (var picture in set.Pictures)
+            byName[picture.Name] = picture;
+
+        Version++;
+        return set;
+    }
+
+    internal void Remove(PictureSet set)
+    {
+        if (!sets.Remove(set))
+            return;
+
+        foreach (var sheet in set.Sheets)
+            sheet.Owners--;
+
+        Version++;
+
+        foreach (var picture in set.Pictures)
+        {
+            if (byName.GetValueOrDefault(picture.Name) != picture)
+                continue;
+
+            // An earlier set may have had a picture of this name.
+            if (sets.SelectMany(other => other.Pictures).LastOrDefault(other => other.Name == picture.Name) is { } earlier)
+                byName[picture.Name] = earlier;
+            else
+                byName.Remove(picture.Name);
+        }
+    }
+
+    internal void NoteMissing(string name)
+    {
+        if (missing.Add(name))
+            NameMissing?.Invoke(name);
+    }
+
+    internal void Keep(PictureSheet sheet)
+    {
+        if (!inMemory.Contains(sheet))
+            inMemory.Add(sheet);
+    }
+
+    /// <summary>Once a frame: brings what is unpacked to the graphics card, and frees what nothing shows any more.</summary>
+    internal void Update(GraphicsDevice device)
+    {
+        Frame++;
+        var start = Stopwatch.GetTimestamp();
+
+        for (var i = inMemory.Count - 1; i >= 0; i--)
+        {
+            var sheet = inMemory[i];
+
+            while (sheet.IsWaiting && Stopwatch.GetElapsedTime(start) < uploadTime)
+                sheet.Upload(device);
+
+            if (sheet.Owners == 0 && sheet.LastWanted < Frame - FramesToKeep)
+            {
+                sheet.Free();
+                inMemory.RemoveAt(i);
+            }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Vivevu.Engine;
+
+/// <summary>
+/// The quads of one frame in drawing order, and the runs among them that one draw call can paint.
+/// It is filled without a graphics card, and keeps its arrays from frame to frame.
+/// </summary>
+internal sealed class QuadBatch
+{
+    private QuadCorner[] corners = new QuadCorner[4 * 1024];
+    private QuadRun[] runs = new QuadRun[64];
+    private int runCount;
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, runCount);
+
+    public QuadCorner[] Corners => corners;
+
+    public void Clear()
+    {
+        // Forgets the sheets too, so that a thrown away texture isn't kept alive.
+        Array.Clear(runs, 0, runCount);
+        runCount = 0;
+        Count = 0;
+    }
+
+    /// <summary>
+    /// Room for one more quad's four corners: bottom left, top left, top right, bottom right. The clip is none if the
+    /// quad doesn't reach its edge; a run that has the clip in force takes such quads as well.
+    /// </summary>
+    public Span<QuadCorner> Add(Sheet sheet, Sheet? mask, Box? clip, Box? clipNow)
+    {
+        if (runCount == 0 || !Fits(runs[runCount - 1], sheet, mask, clip, clipNow))
+            Begin(new QuadRun(sheet, mask, clip, Count, 0));
+
+        if ((Count + 1) * 4 > corners.Length)
+            Array.Resize(ref corners, corners.Length * 2);
+
+        runs[runCount - 1].Count++;
+        return corners.AsSpan(Count++ * 4, 4);
+    }
+
+    private static bool Fits(in QuadRun run, Sheet sheet, Sheet? mask, Box? clip, Box? clipNow)
+        => run.Sheet == sheet && run.Mask == mask && (run.Clip == clip || (clip is null && run.Clip == clipNow));
+
+    private void Begin(QuadRun run)
+    {
+        if (runCount == runs.Length)
+            Array.Resize(ref runs, runs.Length * 2);
+
+        runs[runCount++] = run;
+    }
+}
+
+/// <summary>Quads that follow each other and share everything that a draw call fixes.</summary>
+internal record struct QuadRun(Sheet Sheet, Sheet? Mask, Box? Clip, int Start, int Count);

@@ -1,0 +1,43 @@
+namespace Vivevu.Engine;
+
+/// <summary>The game's font in its weights. Each file is read when its first letter is needed.</summary>
+public static class Fonts
+{
+    private static readonly Dictionary<FontWeight, Font> loaded = [];
+    private static string? folder;
+
+    /// <summary>
+    /// Where the font files lie, named by their weight: <c>700.ttf</c>, <c>800.ttf</c>, <c>900.ttf</c>.
+    /// Without them texts are laid out but not seen.
+    /// </summary>
+    public static string? Folder
+    {
+        get => folder;
+        set
+        {
+            if (folder == value)
+                return;
+
+            folder = value;
+            Version++;
+            loaded.Clear();
+        }
+    }
+
+    /// <summary>Changes when other files are used, so that texts are laid out anew.</summary>
+    internal static int Version { get; private set; }
+
+    public static Font Of(FontWeight weight)
+    {
+        if (!loaded.TryGetValue(weight, out var font))
+            loaded[weight] = font = Load(weight);
+
+        return font;
+    }
+
+    private static Font Load(FontWeight weight)
+    {
+        var path = folder is null ? null : Path.Combine(folder, $"{(int)weight}.ttf");
+        return File.Exists(path) ? new Font(File.ReadAllBytes(path)) : new Font();
+    }
+}

@@ -1,0 +1,128 @@
+namespace Vivevu.Engine;
+
+/// <summary>Letters in lines. It needs no graphics card, so screens can be laid out anywhere.</summary>
+internal sealed class TextLayout
+{
+    private const float SmallestScale = 0.4f;
+
+    // Japanese letters look centred when their pen line lies this much below the middle of their line.
+    private const float PenBelowMiddle = 0.36f;
+
+    private readonly List<Letter> letters = [];
+    private readonly List<(int Start, int End, float Width, float Height, float LetterSize)> lines = [];
+
+    public List<Letter> Letters => letters;
+
+    /// <summary>Width and height of the whole text.</summary>
+    public Vector2 Size { get; private set; }
+
+    public int Lines => lines.Count;
+
+    /// <summary>How much the letters were made smaller to fit: 1 is not at all.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <param name="width">Where lines break; no limit if it is 0.</param>
+    /// <param name="height">What the text should fit into; no limit if it is 0.</param>
+    /// <param name="spacing">The height of a line, in shares of its largest letter.</param>
+    /// <param name="align">Where short lines lie, from 0 at the left to 1 at the right.</param>
+    /// <param name="mayShrink">Makes letters smaller before a word breaks or the text leaves its space.</param>
+    public void Arrange(float width, float height, float spacing, float align, bool mayShrink)
+    {
+        Scale = 1;
+
+        while (!BreakLines(width / Scale, spacing) || (height > 0 && lines.Count > 1 && Size.Y * Scale > height + 0.5f))
+        {
+            if (!mayShrink || Scale <= SmallestScale)
+                break;
+
+            Scale -= 0.04f;
+        }
+
+        Size *= Scale;
+        Place(align);
+    }
+
+    /// <summary>Finds the lines. False if a word had to be broken for it.</summary>
+    private bool BreakLines(float width, float spacing)
+    {
+        lines.Clear();
+        var keptWords = true;
+        var start = 0;
+        var lastBreak = 0;
+        var pen = 0f;
+
+        for (var i = 0; i < letters.Count; i++)
+        {
+            if (letters[i].Code == '\n')
+            {
+                AddLine(start, i, spacing);
+                (start, lastBreak, pen) = (i + 1, i + 1, 0);
+                continue;
+            }
+
+            if (i > start && LineBreaks.MayBreak(letters[i - 1].Code, letters[i].Code))
+                lastBreak = i;
+
+            pen += letters[i].Advance;
+
+            // A hair of tolerance, since a text must fit into the width that it was measured with.
+            if (width <= 0 || pen <= width + 0.01f || letters[i].IsSpace || i == start)
+                continue;
+
+            if (lastBreak <= start)
+            {
+                keptWords = false;
+                lastBreak = i;
+            }
+
+            AddLine(start, lastBreak, spacing);
+            start = lastBreak;
+            i = start - 1;
+            pen = 0;
+        }
+
+        AddLine(start, letters.Count, spacing);
+        Size = new Vector2(lines.Max(line => line.Width), lines.Sum(line => line.Height));
+        return keptWords;
+    }
+
+    private void AddLine(int start, int end, float spacing)
+    {
+        var (width, seen, size) = (0f, 0f, 0f);
+
+        for (var i = start; i < end; i++)
+        {
+            width += letters[i].Advance;
+            size = Math.Max(size, letters[i].Size);
+
+            if (!letters[i].IsSpace)
+                seen = width;
+        }
+
+        // An empty line is as high as the letter before it.
+        if (size == 0 && letters.Count > 0)
+            size = letters[Math.Clamp(start - 1, 0, letters.Count - 1)].Size;
+
+        lines.Add((start, end, seen, size * spacing, size));
+    }
+
+    private void Place(float align)
+    {
+        var top = 0f;
+
+        foreach (var line in lines)
+        {
+            var x = ((Size.X / Scale) - line.Width) * align;
+            var y = top - (line.Height / 2) - (line.LetterSize * PenBelowMiddle);
+
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var letter = letters[i];
+                letters[i] = letter with { Pen = new Vector2(x, y) * Scale, Glyph = null, Size = letter.Size * Scale };
+                x += letter.Advance;
+            }
+
+            top -= line.Height;
+        }
+    }
+}
