@@ -77,7 +77,11 @@ public static class Ease
     public static float Wave(float t) => MathF.Sin(t * MathF.PI);
 
     /// <summary>The easing of a name, whatever its case: "OutBack".</summary>
-    public static Easing Named(string name) => name.ToLowerInvariant() switch
+    public static Easing Named(string name)
+        => Find(name) ?? throw new ArgumentException($"There is no easing \"{name}\".", nameof(name));
+
+    /// <summary>The easing of a name, or none.</summary>
+    public static Easing? Find(string name) => name.ToLowerInvariant() switch
     {
         "linear" => Linear,
         "insine" => InSine,
@@ -104,7 +108,7 @@ public static class Ease
         "spring" => Spring,
         "punch" => Punch,
         "wave" => Wave,
-        _ => throw new ArgumentException($"There is no easing \"{name}\".", nameof(name)),
+        _ => null,
     };
 
     private static float Square(float value) => value * value;

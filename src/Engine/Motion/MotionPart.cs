@@ -1,0 +1,30 @@
+namespace Vivevu.Engine;
+
+/// <summary>A node that a motion moves: a picture, a spring of sparks, or a bare joint.</summary>
+public sealed record MotionPart(string Name)
+{
+    /// <summary>The number of the part that this one hangs on; -1 for the motion itself.</summary>
+    public int Parent { get; init; } = -1;
+
+    public string? Picture { get; init; }
+
+    /// <summary>The size if it isn't the picture's own.</summary>
+    public Vector2? Size { get; init; }
+
+    public Vector2? Pivot { get; init; }
+
+    public Vector2 Position { get; init; }
+
+    public Vector2 Scale { get; init; } = Vector2.One;
+
+    public float Turn { get; init; }
+
+    public float Alpha { get; init; } = 1;
+
+    public Color Tint { get; init; } = Color.White;
+
+    /// <summary>Adds light to what is behind it.</summary>
+    public bool IsLight { get; init; }
+
+    public ParticleStyle? Sparks { get; init; }
+}

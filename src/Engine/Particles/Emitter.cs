@@ -1,0 +1,220 @@
+namespace Vivevu.Engine;
+
+/// <summary>
+/// A spring of particles. It bursts when it is told to, and a style with a rate flows on while it plays.
+/// The particles are no nodes but a row of numbers, so hundreds of them cost next to nothing.
+/// </summary>
+public sealed class Emitter : Node
+{
+    private readonly ParticleStyle style;
+    private readonly Picture?[] pictures;
+    private int picturesVersion = -1;
+    private Particle[] particles = [];
+    private float playTime;
+    private float owed;
+
+    public Emitter(ParticleStyle style)
+    {
+        this.style = style;
+        pictures = new Picture?[style.Pictures.Count];
+    }
+
+    /// <summary>The particles in the air.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Whether more particles will come by themselves.</summary>
+    public bool IsFlowing { get; private set; }
+
+    public ParticleStyle Style => style;
+
+    /// <summary>Bursts, and flows on if the style has a rate.</summary>
+    public void Play()
+    {
+        Burst();
+
+        if (style.Rate <= 0)
+            return;
+
+        IsFlowing = true;
+        playTime = -style.Delay;
+        owed = 0;
+    }
+
+    /// <summary>Lets nothing more come. What flies goes on.</summary>
+    public void Stop() => IsFlowing = false;
+
+    /// <summary>Stops, and takes away what flies.</summary>
+    public void Clear()
+    {
+        IsFlowing = false;
+        Count = 0;
+    }
+
+    public void Burst() => Burst(Vector2.Zero);
+
+    /// <summary>One burst anywhere, in the emitter's own units.</summary>
+    public void Burst(Vector2 position, float turn = 0, float size = 1)
+    {
+        if (World is not { } world)
+            return;
+
+        var number = (int)MathF.Round(style.Burst.Pick(world.Random));
+
+        for (var i = 0; i < number; i++)
+        {
+            // Shared out evenly, with a little chance: mere chance would leave holes in the ring.
+            var share = (i + (world.Random.NextSingle() * 0.7f)) / number;
+            Emit(world.Random, position, share, turn, size);
+        }
+    }
+
+    public override void Update(float seconds)
+    {
+        if (style.IsRealTime)
+            seconds = GameTime.Step;
+
+        if (seconds <= 0)
+            return;
+
+        if (IsFlowing)
+            Flow(seconds);
+
+        var left = MathF.Exp(-style.Drag * seconds);
+        var kept = 0;
+
+        for (var i = 0; i < Count; i++)
+        {
+            ref var particle = ref particles[i];
+            particle.Age += seconds;
+
+            if (particle.Age >= particle.Life)
+                continue;
+
+            if (particle.Age >= 0)
+            {
+                particle.Speed.Y -= style.Gravity * seconds * particle.Scale;
+                particle.Speed *= left;
+                particle.Place += particle.Speed * seconds;
+                particle.Turn += particle.Spin * seconds;
+            }
+
+            if (kept != i)
+                particles[kept] = particle;
+
+            kept++;
+        }
+
+        Count = kept;
+    }
+
+    public override void Draw(Canvas canvas)
+    {
+        if (Count == 0)
+            return;
+
+        FindPictures();
+
+        if (style.IsTrail)
+            canvas.Place = System.Numerics.Matrix3x2.Identity;
+
+        for (var i = 0; i < Count; i++)
+        {
+            ref readonly var particle = ref particles[i];
+
+            if (particle.Age >= 0 && pictures[particle.Picture] is { } picture)
+                Draw(canvas, picture, particle);
+        }
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    private void Draw(Canvas canvas, Picture picture, in Particle particle)
+    {
+        var share = particle.Age / particle.Life;
+        var scale = particle.Size * style.Grow[share] / picture.Size.Y;
+        var tint = style.LastTint is { } last ? Color.Lerp(particle.Tint, last, share) : particle.Tint;
+        tint *= style.Fade[share];
+
+        if (style.IsLight)
+            tint.A = 0;
+
+        var turn = style.IsFacing ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : particle.Turn * MathF.PI / 180;
+        var (sin, cos) = MathF.SinCos(turn);
+        var width = particle.Flutter == 0 ? scale : scale * MathF.Cos(particle.Flutter * particle.Age * MathF.Tau);
+        var along = new Vector2(cos, sin) * width;
+        var up = new Vector2(-sin, cos) * scale;
+
+        var min = picture.Part.Min - (picture.Size * picture.Pivot);
+        var max = min + picture.Part.Size;
+        var left = particle.Place + (along * min.X);
+        var right = particle.Place + (along * max.X);
+
+        canvas.AddQuad(
+            picture.Sheet,
+            new Quad(left + (up * min.Y), left + (up * max.Y), right + (up * max.Y), right + (up * min.Y)),
+            picture.TexelMin,
+            picture.TexelMax,
+            tint);
+    }
+
+    private void Flow(float seconds)
+    {
+        playTime += seconds;
+
+        if (playTime < 0)
+            return;
+
+        owed += style.Rate * seconds;
+        IsFlowing = playTime < style.Duration;
+
+        for (; owed >= 1; owed--)
+            Emit(World!.Random, Vector2.Zero, World.Random.NextSingle(), 0, 1);
+    }
+
+    private void Emit(Random random, Vector2 position, float share, float turn, float size)
+    {
+        if (Count == particles.Length)
+            Array.Resize(ref particles, Math.Max(16, Count * 2));
+
+        var angle = turn + style.Angle.Min + ((style.Angle.Max - style.Angle.Min) * share);
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        var way = new Vector2(cos, sin);
+        var area = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * style.Area;
+        var place = position + (((way * style.Ring.Pick(random)) + area) * size);
+        var speed = way * (style.Speed.Pick(random) * size);
+
+        if (style.IsTrail)
+        {
+            var world = WorldMatrix;
+            var origin = world.Apply(Vector2.Zero);
+            place = world.Apply(place);
+            speed = world.Apply(speed) - origin;
+        }
+
+        particles[Count++] = new Particle
+        {
+            Place = place,
+            Speed = speed,
+            Age = -style.Delay,
+            Life = style.Life.Pick(random),
+            Scale = size,
+            Size = style.Size.Pick(random) * size,
+            Turn = turn + style.Turn.Pick(random),
+            Spin = style.Spin.Pick(random),
+            Flutter = style.Flutter.Pick(random),
+            Tint = style.Tints[random.Next(style.Tints.Count)],
+            Picture = random.Next(pictures.Length),
+        };
+    }
+
+    private void FindPictures()
+    {
+        if (picturesVersion == Pictures.Shared.Version)
+            return;
+
+        picturesVersion = Pictures.Shared.Version;
+
+        for (var i = 0; i < pictures.Length; i++)
+            pictures[i] = Pictures.Shared.Find(style.Pictures[i]);
+    }
+}
