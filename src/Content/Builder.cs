@@ -8,7 +8,7 @@ namespace Vivevu.Content;
 
 /// <summary>
 /// Makes all products whose inputs have changed, on all cores, and writes the check lists.
-/// In the output folder "server" is the asset server's root and "app" is what ships inside the game.
+/// In the output folder "assets" is the asset server's root, "data" is for the game server, and "app" ships inside the game.
 /// </summary>
 public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources)
 {
@@ -40,7 +40,7 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
                 }
 
                 var goods = product.Make();
-                Project.WriteWhole(ServerPath(product.Path), goods.Bytes);
+                Project.WriteWhole(FullPath(product.Path), goods.Bytes);
                 lines[product.Path] = new LedgerLine(fingerprint, Checksum(goods.Bytes), goods.Bytes.Length, goods.Names);
                 Interlocked.Increment(ref made);
             });
@@ -112,27 +112,29 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
             if (kind.CheckList is null)
                 continue;
 
-            var files = lines.Where(line => line.Key.StartsWith(kind.Folder, StringComparison.Ordinal))
-                .Select(line => new CheckLine(line.Key[kind.Folder.Length..^kind.Extension.Length], line.Value.Checksum, line.Value.Size));
+            var folder = Product.RootOf(kind);
+            var files = lines.Where(line => line.Key.StartsWith(folder, StringComparison.Ordinal))
+                .Select(line => new CheckLine(line.Key[folder.Length..^kind.Extension.Length], line.Value.Checksum, line.Value.Size));
 
-            Project.WriteWhole(ServerPath(kind.Folder + kind.CheckList), Encoding.UTF8.GetBytes(CheckList.Write(files, kind.IsMedia)));
+            Project.WriteWhole(FullPath(folder + kind.CheckList), Encoding.UTF8.GetBytes(CheckList.Write(files, kind.IsMedia)));
         }
     }
 
     private void RemoveStrangers(SortedDictionary<string, LedgerLine> lines)
     {
-        var server = ServerPath("");
-
-        foreach (var file in Directory.Exists(server) ? Directory.GetFiles(server, "*", SearchOption.AllDirectories) : [])
+        foreach (var folder in ContentKind.All.Select(Product.RootOf).Select(FullPath).Where(Directory.Exists))
         {
-            if (!lines.ContainsKey(Path.GetRelativePath(server, file).Replace('\\', '/')))
-                File.Delete(file);
+            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            {
+                if (!lines.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/')))
+                    File.Delete(file);
+            }
         }
     }
 
-    private bool IsThere(string path, long size) => new FileInfo(ServerPath(path)) is { Exists: true } file && file.Length == size;
+    private bool IsThere(string path, long size) => new FileInfo(FullPath(path)) is { Exists: true } file && file.Length == size;
 
-    private string ServerPath(string path) => Path.Combine(output, "server", path);
+    private string FullPath(string path) => Path.Combine(output, path);
 
     private static ulong Checksum(byte[] bytes) => BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(bytes));
 }

@@ -9,7 +9,7 @@ public sealed record LedgerLine(string Fingerprint, ulong Checksum, long Size, I
 [JsonSerializable(typeof(SortedDictionary<string, LedgerLine>))]
 internal sealed partial class LedgerJson : JsonSerializerContext;
 
-/// <summary>The lines of all files by their path under the asset server's root.</summary>
+/// <summary>The lines of all files by their path in the output folder.</summary>
 public static class Ledger
 {
     public static SortedDictionary<string, LedgerLine> Read(string path)

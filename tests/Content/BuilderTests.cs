@@ -77,7 +77,7 @@ public class BuilderTests : IDisposable
 
     private IReadOnlyList<CheckLine> TableList() => CheckList.Read(File.ReadAllText(Served("tables/android/_checklist.crs")), isMedia: false);
 
-    private string Served(string path) => Path.Combine(root, "out/server", path);
+    private string Served(string path) => Path.Combine(root, "out/assets", path);
 
     private void Write(string path, string text)
     {

@@ -1,7 +1,7 @@
 namespace Vivevu.Rules.Bundles;
 
-/// <summary>Where the asset server keeps the files of a kind, and under which name it lists them.</summary>
-public sealed record ContentKind(string Folder, string? CheckList = null, bool IsMedia = false, string Extension = "")
+/// <summary>Where the asset server keeps the files of a kind, and under which name it lists them. What isn't public is for the game server alone.</summary>
+public sealed record ContentKind(string Folder, string? CheckList = null, bool IsMedia = false, string Extension = "", bool IsPublic = true)
 {
     public static readonly ContentKind
         Main = new("main/android/", "_checklist.crs"),
@@ -13,10 +13,10 @@ public sealed record ContentKind(string Folder, string? CheckList = null, bool I
         Voice = new("voice/android/", "_soundCheckList", IsMedia: true),
         Stage = new("stages/android/"),
         Story = new("adv/"),
-        Page = new("pages/");
+        Data = new("", IsPublic: false);
 
     /// <summary>Whether its files are <see cref="BundleFile"/>s, which the game opens by name.</summary>
     public bool IsBundle => CheckList is not null && !IsMedia;
 
-    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Page];
+    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Data];
 }

@@ -1,0 +1,69 @@
+using Vivevu.Content.Stories;
+using Vivevu.Rules.Tables;
+
+namespace Vivevu.Content.Tables;
+
+/// <summary>All tables of the game, each id and name in them followed to its end.</summary>
+public sealed record TableSet
+{
+    public required UnitTable Unit { get; init; }
+    public required SkillTable Skill { get; init; }
+    public required ItemTable Item { get; init; }
+    public required StageTable Stage { get; init; }
+    public required StoryTable Story { get; init; }
+    public required TutorialTable Tutorial { get; init; }
+    public required UserRankTable Rank { get; init; }
+    public required MissionTreeTable MissionTree { get; init; }
+    public required HanafudaTable Cards { get; init; }
+    public required GokurakuTable Recipes { get; init; }
+    public required QuizTable Quiz { get; init; }
+    public required EventStageTable EventStage { get; init; }
+    public required EventClearLoopTable ClearLoop { get; init; }
+    public required EventDropExchangeTable DropExchange { get; init; }
+    public required EventRankingTable Ranking { get; init; }
+    public required TextDictionaryFile Texts { get; init; }
+    public required TipsTable Tips { get; init; }
+    public required NGTable Words { get; init; }
+
+    /// <summary>What only the server reads, by the name of its file.</summary>
+    public required IReadOnlyDictionary<string, object> Server { get; init; }
+
+    /// <exception cref="FaultException">Something in the sources leads nowhere; all such places are named at once.</exception>
+    public static TableSet Read(Project project)
+    {
+        var sheets = new Sheets(project);
+        var texts = new Texts(project, sheets);
+        var scripts = StoryScript.ReadAll(project);
+
+        var (unitTables, itemTables, stageTables, eventTables) =
+            (new UnitTables(sheets, texts), new ItemTables(sheets), new StageTables(sheets, texts), new EventTables(sheets));
+        var units = unitTables.Units();
+
+        var set = new TableSet
+        {
+            Unit = units,
+            Skill = unitTables.Skills(),
+            Item = itemTables.Items(),
+            Stage = stageTables.Stages(),
+            Story = StoryScript.Table(scripts),
+            Tutorial = stageTables.Tutorials(),
+            Rank = Curves.PlayerRanks(),
+            MissionTree = new TreeTables(sheets).Trees(),
+            Cards = itemTables.Cards(),
+            Recipes = itemTables.Recipes(),
+            Quiz = eventTables.Quiz(),
+            EventStage = eventTables.Maps(),
+            ClearLoop = eventTables.ClearLoops(),
+            DropExchange = eventTables.Exchanges(),
+            Ranking = eventTables.Rankings(),
+            Texts = texts.Dictionary,
+            Tips = texts.Tips(),
+            Words = texts.Words(),
+            Server = new ServerTables(project, sheets, texts).All(units),
+        };
+
+        var cast = sheets["characters"].Select(row => row.Text("name")).ToHashSet();
+        Fault[] faults = [.. sheets.Faults, .. scripts.SelectMany(script => new StoryCheck(script, cast, cues: null).Check())];
+        return faults.Length == 0 ? set : throw new FaultException(faults);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Vivevu.Rules.Tables;
+
+public enum StoryType
+{
+    Main,
+    Event,
+    Chara,
+    Tutorial,
+    Test,
+}
