@@ -1,3 +1,6 @@
+using Vivevu.Content.Pictures.Board;
+using Vivevu.Content.Pictures.Figures;
+
 namespace Vivevu.Content.Pictures;
 
 /// <summary>Every atlas of the game, ready to be built.</summary>
@@ -5,5 +8,13 @@ public static class AllPictures
 {
     /// <param name="content">The folder "content" of the house.</param>
     public static IReadOnlyList<AtlasSource> Read(string content)
-        => [.. DrawnPictures.Read(Path.Combine(content, "pictures"))];
+    {
+        var cast = CastMember.Read(Path.Combine(content, "cast.json"));
+        return
+        [
+            .. DrawnPictures.Read(Path.Combine(content, "pictures")),
+            new AtlasSource("bubbles", [.. ColouredPieces.Paint()]),
+            .. FigurePictures.Paint(cast),
+        ];
+    }
 }

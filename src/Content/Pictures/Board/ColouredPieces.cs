@@ -1,0 +1,152 @@
+using Vivevu.Content.Pictures.Drawing;
+using static Vivevu.Content.Pictures.Drawing.Shapes;
+
+namespace Vivevu.Content.Pictures.Board;
+
+/// <summary>Board pieces that come in the colour of every bubble.</summary>
+public static class ColouredPieces
+{
+    private const string Gold = "#ffc83d";
+
+    public static IEnumerable<PictureSource> Paint()
+    {
+        for (var number = 1; number <= Bubbles.Count; number++)
+        {
+            var (n, colour) = (number, Bubbles.Colour(number));
+            yield return Cell($"bubble_color_{n:D4}", p => Bubbles.Draw(p, n));
+            yield return Cell($"bubble_mark_{n:D4}", p => Bubbles.Badge(p, n));
+            yield return Cell($"piece_plus_{n:D4}", p => Plus(p, n, colour));
+            yield return Cell($"piece_minus_{n:D4}", p => Minus(p, n, colour));
+            yield return Cell($"piece_key_{n:D4}", p => Key(p, n, colour));
+            yield return Cell($"piece_timer_{n:D4}", p => Timer(p, n, colour));
+            yield return Cell($"piece_help_{n:D4}", p => Help(p, n, colour));
+            yield return Cell($"piece_snake_{n:D4}", p => Snake(p, n, colour));
+            yield return Cell($"piece_chameleon_{n:D4}", p => Chameleon(p, n, colour));
+            yield return new PictureSource($"unit_bubble_color_{n:D4}", Canvas.Svg(160, 160, new Pen(4), p => At(0, 0, Bubbles.Draw(p, n), size: 160.0 / Bubbles.Size)));
+
+            // It covers seven cells; its middle is that of the cell in the middle.
+            yield return new PictureSource($"piece_balloon_{n:D4}", Canvas.Svg(272, 300, new Pen(4), p => Balloon(p, n, colour))) with { Pivot = (0.5f, 1 - 136 / 300f) };
+        }
+    }
+
+    private static PictureSource Cell(string name, Func<Pen, string> draw) => new(name, Canvas.Svg(Bubbles.Size, Bubbles.Size, new Pen(4), draw));
+
+    private static string Plus(Pen p, int n, string colour)
+        => Each([1, -1],
+                k => At(48, 0, Flip(k, p.Shape("M10 34C8 14 22 0 46 2C46 9 43 13 38 15C42 17 41 23 35 25C37 29 33 36 20 44Z", "#fff8e6", w: 0.8, shade: 3, rim: 2))))
+            + p.Shape(Oval(48, 54, 36), colour, shade: 7)
+            + p.Shape("M41 32H55V47H70V61H55V76H41V61H26V47H41Z", "#fffbe6", w: 0.8, shade: 4, rim: 2)
+            + Bubbles.Badge(p, n, 78, 80);
+
+    private static string Minus(Pen p, int n, string colour)
+        => p.Shape("M18 30L8 6L34 18ZM78 30L88 6L62 18Z", "#ffe2ae", w: 0.8, shade: 3, rim: 2)
+            + p.Shape(Oval(48, 54, 36), colour, shade: 7)
+            + p.Shape(Box(25, 46, 46, 15, 3), "#fffbe6", w: 0.8, shade: 4, rim: 2)
+            + Bubbles.Badge(p, n, 78, 80);
+
+    private static string Key(Pen p, int n, string colour)
+        => p.Shape(Oval(48, 52, 36), colour, shade: 7, over: p.Glow(48, 52, 30, White))
+            + At(48, 50,
+                p.Shape("M-6 -10H6V18H18V27H11V32H21V42H-6Z", Gold, w: 0.9, shade: 3)
+                    + p.Shape(Oval(0, -22, 20, 19), Gold, w: 0.9, shade: 5)
+                    + p.Flat(Oval(0, -22, 8), Dim(colour, 0.3), 0.7),
+                turn: 24)
+            + Bubbles.Badge(p, n, 78, 80);
+
+    private static string Timer(Pen p, int n, string colour)
+        => Bomb(p, colour) + Bubbles.Badge(p, n, 80, 80);
+
+    private static string Help(Pen p, int n, string colour)
+        => Handle(p, colour)
+            + p.Shape(Oval(48, 54, 37), colour, shade: 6, rim: 4,
+                over: p.Plain(Oval(48, 54, 29), Lit(colour, 0.72))
+                    + p.Glow(48, 54, 30, White)
+                    + Stray(p, 48, 57, 0.92))
+            + Bars(p, 20, 88, colour)
+            + p.Shape("M18 30C24 16 72 16 78 30Q48 22 18 30Z", colour, w: 0.8, shade: 3, rim: 2)
+            + Bubbles.Badge(p, n, 80, 80);
+
+    private static string Snake(Pen p, int n, string colour)
+    {
+        var ring = "M76 74C52 96 10 82 9 46C9 20 38 3 64 12C88 22 92 48 76 60C66 66 58 62 58 54";
+        return p.Stroke("M70 78Q84 88 93 78", Ink, 4.4)
+            + p.Stroke("M70 78Q84 88 93 78", colour, 2.4)
+            + p.Stroke(ring, Ink, 6.2)
+            + p.Stroke(ring, colour, 4.2)
+            + $"<path d=\"{ring}\" fill=\"none\" stroke=\"{Lit(colour, 0.78)}\" stroke-width=\"16.5\" stroke-dasharray=\"7 18\"/>"
+            + p.Stroke("M13 40C17 24 31 12 46 11", White, 0.7)
+            + p.Stroke("M34 72V84M34 84l-6 5M34 84l6 5", Ink, 1.8)
+            + p.Stroke("M34 72V84M34 84l-6 5M34 84l6 5", "#ff6f84", 0.9)
+            + p.Shape("M36 28C58 28 66 44 62 58C58 76 14 76 10 58C6 44 14 28 36 28Z", colour, shade: 5,
+                over: p.Plain(Oval(36, 70, 24, 12), Lit(colour, 0.72)))
+            + p.Stroke("M17 50q6 6 12 0M43 50q6 6 12 0", Ink, 1.1)
+            + p.Stroke("M29 61Q36 66 43 61", Ink, 0.8)
+            + Bubbles.Badge(p, n, 80, 74);
+    }
+
+    private static string Chameleon(Pen p, int n, string colour)
+    {
+        return p.Stroke("M66 78C86 82 94 66 84 58C76 52 66 62 74 68", Ink, 3.8)
+            + p.Stroke("M66 78C86 82 94 66 84 58C76 52 66 62 74 68", colour, 2)
+            + p.Shape("M18 24L30 4L42 14L54 4L62 16L76 14L76 30Z", Mix(colour, "#ffe04a", 0.5), w: 0.9, shade: 3, rim: 2)
+            + p.Shape("M22 78H36V92H18ZM48 80H62V92H44Z", colour, w: 0.9, shade: 3, rim: 2)
+            + p.Shape("M46 14C70 14 84 32 82 54C80 76 62 86 44 86C22 86 6 70 8 48C10 26 26 14 46 14Z", colour, shade: 7,
+                over: p.Plain(Oval(36, 78, 26, 16), Lit(colour, 0.72))
+                    + Each([(64, 34, 6), (70, 50, 4.5), (58, 60, 5)], (x, y, r) => p.Plain(Oval(x, y, r), Lit(colour, 0.6))))
+            + p.Shape(Oval(34, 42, 18), Lit(colour, 0.45), w: 0.9, shade: 4, rim: 3)
+            + p.Plain(Oval(31, 43, 8.5), Ink)
+            + p.Plain(Oval(28, 39, 3.2), White)
+            + p.Stroke("M12 62Q28 74 50 64", Ink, 1)
+            + Bubbles.Badge(p, n, 78, 78);
+    }
+
+    // The game writes the turns left on the dial.
+    private static string Bomb(Pen p, string colour)
+        => p.Stroke("M62 20Q66 6 78 10", Ink, 2.6)
+            + p.Stroke("M62 20Q66 6 78 10", "#f0c684", 1.3)
+            + p.Plain(Star(82, 12, 13, 0.45, 7), "#ff7a2e")
+            + p.Plain(Star(82, 12, 7, 0.5, 7), "#fffbe0")
+            + At(57, 22, p.Shape(Box(-14, -7, 28, 16, 4), Gold, w: 0.9, shade: 3, rim: 2), turn: 16)
+            + p.Shape(Oval(46, 56, 38), colour, shade: 7)
+            + p.Shape(Oval(46, 57, 26), "#fff4da", w: 0.9, shade: 4)
+            + p.Stroke("M20 34L34 42M72 34L58 42", Ink, 1.5);
+
+    /// <summary>Somebody to rescue: a lost little light.</summary>
+    private static string Stray(Pen p, double x, double y, double s)
+        => At(x, y,
+            p.Shape("M2 -26C8 -18 22 -10 22 6C22 18 12 22 0 22C-12 22 -22 18 -22 6C-22 -8 -10 -12 2 -26Z", "#f6fbff", w: 0.8,
+                    shade: 4,
+                    rim: 3)
+                + p.Plain(Oval(-8, 3, 3.4, 4.6) + Oval(8, 3, 3.4, 4.6), Ink)
+                + p.Plain(Oval(-9, 1, 1.4) + Oval(7, 1, 1.4), White)
+                + p.Plain("M12 8c-4 6 -3 10 0 10s4 -4 0 -10Z", "#5fc8ff")
+                + p.Stroke("M-3 13Q0 10 3 13", Ink, 0.6),
+            size: s);
+
+    private static string Handle(Pen p, string colour)
+        => p.Stroke("M34 20C32 -2 64 -2 62 20", Ink, 2.2) + p.Stroke("M34 20C32 -2 64 -2 62 20", colour, 1.2);
+
+    private static string Bars(Pen p, double top, double low, string colour)
+        => Each(["M34 ", "M62 "], m => p.Stroke($"{m}{top}V{low}", Ink, 1.4) + p.Stroke($"{m}{top}V{low}", Lit(colour), 0.6));
+
+    private static string Balloon(Pen p, int n, string colour)
+        => p.Stroke("M136 262Q150 280 136 296", Ink, 1.6)
+            + p.Stroke("M136 262Q150 280 136 296", Gold, 0.8)
+            + p.Shape("M136 244L156 268Q136 278 116 268Z", Dim(colour, 0.15), w: 1.1, shade: 4)
+            + p.Shape(BalloonSkin(), colour, w: 1.2, shade: 16, rim: 8,
+                stops: [(0, Lit(colour, 0.62)), (0.45, Lit(colour, 0.12)), (1, Dim(colour, 0.18))],
+                over: Ring(6, (turn, _) => At(136, 136, Seam(p), turn)))
+            + p.Plain("M52 104C58 66 88 40 122 34C130 34 130 44 122 46C94 52 72 74 66 108C62 118 50 114 52 104Z", White, 0.85)
+            + p.Plain(Oval(58, 132, 7, 9), White, 0.8)
+            + p.Shape(Oval(136, 136, 46), "#fff4da", shade: 7)
+            + At(136, 132, p.Plain(Bubbles.Mark(n), colour), size: 3.1)
+            + p.Stroke("M92 176q8 10 16 0M164 176q8 10 16 0", Ink, 1.3)
+            + p.Stroke("M128 192Q136 200 144 192", Ink, 1.2);
+
+    /// <summary>Six bulges, one over each outer cell.</summary>
+    private static string BalloonSkin()
+        => $"M{Spot(136, 136, 116, 60)}" + Ring(6, (turn, _) => $"Q{Spot(136, 136, 146, turn + 90)} {Spot(136, 136, 116, turn + 120)}") + "Z";
+
+    /// <summary>Where one of the covered cells shows through, above the middle.</summary>
+    private static string Seam(Pen p) => Faded(0.4, p.Stroke(Ring(10, (turn, _) => $"M{Spot(90, 0, 41, turn)}L{Spot(90, 0, 41, turn + 18)}"), White));
+}

@@ -1,0 +1,50 @@
+using Vivevu.Content.Pictures.Board;
+using Vivevu.Content.Pictures.Drawing;
+using static Vivevu.Content.Pictures.Drawing.Shapes;
+
+namespace Vivevu.Content.Pictures.Figures;
+
+/// <summary>All pictures of the cast: each character in each skin.</summary>
+public static class FigurePictures
+{
+    private const double IconLine = 7.5;
+
+    public static IEnumerable<AtlasSource> Paint(IReadOnlyList<CastMember> cast)
+        => cast.SelectMany(member => member.Skins.SelectMany((look, i) => Paint(new Figure(look), look, $"{member.Id:D4}_{i + 1:D4}")));
+
+    private static IEnumerable<AtlasSource> Paint(Figure figure, Look look, string id)
+    {
+        yield return Alone(Picture($"skin_main_{id}", Figure.Width, Figure.Height, 5, p => figure.Standing(p)));
+        yield return Alone(Picture($"skin_icon_main_{id}", 128, 128, IconLine, p => figure.Icon(p)));
+        yield return Alone(Picture($"skin_icon_cutin_{id}", 128, 128, IconLine, p => figure.Icon(p, Mood.Aim)));
+        yield return Alone(Picture($"skin_bubble_{id}", 96, 96, IconLine, p => InBubble(p, figure)));
+        yield return Alone(Picture($"unit_skin_bubble_{id}", 160, 160, IconLine, p => At(0, 0, InBubble(p, figure), size: 160 / 96.0)));
+        yield return Rig(figure, look, $"skin_sd_{id}");
+    }
+
+    /// <summary>The face that lies on a bubble's glass, with the glass's light over it.</summary>
+    private static string InBubble(Pen p, Figure figure) => At(13, 11.5, figure.Icon(p), size: 0.54) + Bubbles.Shine(p);
+
+    /// <summary>The moving parts, each on the canvas of the whole figure, so that they fit together without offsets.</summary>
+    private static AtlasSource Rig(Figure figure, Look look, string name)
+    {
+        var parts = Figure.Joints
+            .Where(joint => joint.Name != "halo" || look.Halo != "none")
+            .Select(joint => Part(joint.Name, joint, Mood.Calm));
+        var head = Figure.Joints.Single(joint => joint.Name == "head");
+        var moods = Enum.GetValues<Mood>().Where(mood => mood != Mood.Calm).Select(mood => Part($"head_{mood.ToString().ToLowerInvariant()}", head, mood));
+        return new AtlasSource(name, [.. parts, .. moods]);
+
+        PictureSource Part(string part, (string Name, double X, double Y) joint, Mood mood)
+            => Picture($"{name}_{part}", Figure.Width, Figure.Height, 5, p => figure.Part(p, joint.Name, mood)) with
+            {
+                Density = 1.5f,
+                Pivot = ((float)(joint.X / Figure.Width), (float)(1 - joint.Y / Figure.Height)),
+            };
+    }
+
+    private static AtlasSource Alone(PictureSource picture) => new(picture.Name, [picture]);
+
+    private static PictureSource Picture(string name, double width, double height, double line, Func<Pen, string> draw)
+        => new(name, Canvas.Svg(width, height, new Pen(line), draw));
+}

@@ -1,0 +1,11 @@
+namespace Vivevu.Content.Pictures.Figures;
+
+public enum Mood
+{
+    Calm,
+    Joy,
+    Wow,
+    Cry,
+    Aim,
+    Blink,
+}
