@@ -11,6 +11,9 @@ public partial class Node
     /// <summary>Opacity from 0 to 1, for the node and all below it.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>What a player can read on this node itself, if anything.</summary>
+    public virtual string? Words => null;
+
     /// <summary>Draws the node, then its children. Override it to wrap all of them, as a clipping frame does.</summary>
     protected virtual void DrawAll(Canvas canvas)
     {

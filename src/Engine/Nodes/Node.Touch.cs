@@ -29,6 +29,18 @@ public partial class Node
     /// <summary>Whether the children can be touched at a place; a clipping frame says no outside its window.</summary>
     protected virtual bool ShowsChildrenAt(Vector2 place) => true;
 
+    /// <summary>Whether none of the frames above hides the node at a place in the world.</summary>
+    internal bool IsShownAt(Vector2 worldPlace)
+    {
+        for (var frame = Parent; frame is not null; frame = frame.Parent)
+        {
+            if (!frame.ShowsChildrenAt(frame.ToLocal(worldPlace)))
+                return false;
+        }
+
+        return true;
+    }
+
     /// <summary>The topmost node that catches a touch, itself or below, at a place seen from the parent's pivot.</summary>
     internal Node? FindTouched(Vector2 placeInParent)
     {

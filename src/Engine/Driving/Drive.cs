@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Vivevu.Engine;
+
+/// <summary>
+/// Plays the game by commands, one a line, prints each, and stops at the first that fails.
+/// Lines may still come in while it runs, from another thread too.
+/// </summary>
+/// <example>
+/// <code>
+/// tap "あそぶ"
+/// until "ステージ 1" 30
+/// shot map
+/// </code>
+/// </example>
+public sealed partial class Drive
+{
+    private readonly ConcurrentQueue<string> lines = new();
+    private readonly Dictionary<string, DriveCommand> commands = new(StringComparer.OrdinalIgnoreCase);
+    private readonly TextWriter output;
+    private volatile bool isComplete;
+    private IEnumerator? current;
+
+    public Drive(Driver driver, TextWriter output)
+    {
+        Driver = driver;
+        this.output = output;
+        var steps = new DriverSteps(driver);
+
+        Add("tap", words => steps.Tap(Word(words, 0)));
+        Add("hold", words => steps.Hold(Word(words, 0), Number(words, 1, 0.6f)));
+        Add("drag", words => steps.Drag(Word(words, 0), Word(words, 1), Number(words, 2, 0.3f)));
+        Add("wheel", words => steps.Wheel(Word(words, 0), Number(words, 1, -1)));
+        Add("type", words => steps.Type(Word(words, 0)));
+        Add("back", _ => steps.Back());
+        Add("wait", words => steps.Wait(Number(words, 0, 1)));
+        Add("until", words => steps.Until(Word(words, 0), Number(words, 1, 10)));
+        Add("expect", words => steps.Expect(Word(words, 0)));
+        Add("shot", words => Shoot(Word(words, 0)));
+        Add("tree", _ => PrintTree());
+    }
+
+    public Driver Driver { get; }
+
+    /// <summary>Saves what the window shows under a name, at the end of the frame. None without a window.</summary>
+    public Action<string>? SavePicture { get; set; }
+
+    /// <summary>All lines are played, or one has failed.</summary>
+    public bool IsDone { get; private set; }
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>Adds a command of the game's own, such as a shot at a cell.</summary>
+    public void Add(string name, DriveCommand command) => commands.Add(name, command);
+
+    /// <summary>Takes in all lines of a file or of the standard input, the latter as they come.</summary>
+    public void Read(TextReader reader)
+    {
+        while (reader.ReadLine() is { } line)
+            lines.Enqueue(line);
+
+        isComplete = true;
+    }
+
+    /// <summary>Does what is due before the next frame.</summary>
+    public void Advance()
+    {
+        try
+        {
+            // Commands that take no time let the next one begin in the same frame.
+            while (!IsDone && current?.MoveNext() != true)
+                BeginNext();
+        }
+        catch (DriveException error)
+        {
+            Fail(error.Message);
+        }
+    }
+
+    /// <summary>Plays all of it without a window, as fast as the machine can.</summary>
+    public void PlayOut()
+    {
+        for (Advance(); !IsDone; Advance())
+            Driver.Step();
+    }
+
+    /// <summary>Ends the drive with a reason, for example because the game has shown an error.</summary>
+    public void Fail(string reason)
+    {
+        output.WriteLine($"  failed: {reason}");
+        HasFailed = IsDone = true;
+    }
+
+    private static string Word(IReadOnlyList<string> words, int index)
+        => index < words.Count ? words[index] : throw new DriveException("Something is missing behind the command.");
+
+    private static float Number(IReadOnlyList<string> words, int index, float usual)
+    {
+        if (index >= words.Count)
+            return usual;
+
+        return float.TryParse(words[index], CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new DriveException($"\"{words[index]}\" is no number.");
+    }
+
+    [GeneratedRegex("""
+        "([^"]*)"|(\S+)
+        """)]
+    private static partial Regex WordPattern { get; }
+
+    private void BeginNext()
+    {
+        current = null;
+
+        if (!lines.TryDequeue(out var line))
+        {
+            IsDone = isComplete && lines.IsEmpty;
+            current = Enumerable.Repeat(0, 1).GetEnumerator();
+            return;
+        }
+
+        line = line.Trim();
+
+        if (line.Length == 0 || line[0] == '#')
+            return;
+
+        output.WriteLine(line);
+        string[] words = [.. WordPattern.Matches(line).Select(match => match.Groups[1].Success ? match.Groups[1].Value : match.Value)];
+
+        if (!commands.TryGetValue(words[0], out var command))
+            throw new DriveException($"There is no command \"{words[0]}\", only {string.Join(", ", commands.Keys)}.");
+
+        current = command(words[1..]).GetEnumerator();
+    }
+
+    private IEnumerable Shoot(string name)
+    {
+        if (SavePicture is null)
+            output.WriteLine("  no window, no picture");
+        else
+            SavePicture(name);
+
+        yield return null;
+    }
+
+    private IEnumerable PrintTree()
+    {
+        output.Write(Driver.Sight.TellTree());
+        yield break;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Vivevu.Engine;
+
+/// <summary>
+/// Plays the game as a player would: <c>new Driver(world).Tap("あそぶ").Until("ステージ 1")</c>.
+/// Each command moves the world on until it is done, as fast as the machine can, and throws a
+/// <see cref="DriveException"/> if it can't be done.
+/// </summary>
+/// <remarks>
+/// The same commands as steps, which somebody else moves on frame by frame, are in <see cref="DriverSteps"/>.
+/// </remarks>
+public sealed class Driver(World world)
+{
+    public World World => world;
+
+    public Sight Sight { get; } = new(world);
+
+    /// <summary>
+    /// Says whether something outside the game is at work, such as a server that answers a call. The game then waits
+    /// for it, since a driven minute can be over before the answer is there.
+    /// </summary>
+    public Func<bool>? IsOutsideBusy { get; set; }
+
+    private DriverSteps Steps => field ??= new DriverSteps(this);
+
+    /// <summary>Presses and releases: a text, the name of a node, or a place such as "375,300".</summary>
+    public Driver Tap(string what) => Play(Steps.Tap(what));
+
+    public Driver Tap(float x, float y) => Play(Steps.Tap(FormattableString.Invariant($"{x},{y}")));
+
+    public Driver Hold(string what, float seconds) => Play(Steps.Hold(what, seconds));
+
+    public Driver Drag(string from, string to, float seconds = 0.3f) => Play(Steps.Drag(from, to, seconds));
+
+    /// <summary>Turns the wheel over something by so many notches; up is positive.</summary>
+    public Driver Wheel(string what, float notches) => Play(Steps.Wheel(what, notches));
+
+    public Driver Type(string text) => Play(Steps.Type(text));
+
+    /// <summary>Presses the back key.</summary>
+    public Driver Back() => Play(Steps.Back());
+
+    public Driver Wait(float seconds) => Play(Steps.Wait(seconds));
+
+    /// <summary>Goes on as soon as a text or a node shows.</summary>
+    public Driver Until(string what, float seconds = 10) => Play(Steps.Until(what, seconds));
+
+    public Driver Expect(string what) => Play(Steps.Expect(what));
+
+    /// <summary>Whether a text or a node shows right now.</summary>
+    public bool Sees(string what) => Sight.Find(what).Count > 0;
+
+    /// <summary>Moves the world on until the steps of a command are done.</summary>
+    public Driver Play(IEnumerable steps)
+    {
+        foreach (var _ in steps)
+            Step();
+
+        return this;
+    }
+
+    /// <summary>One frame, as soon as nobody outside is at work any more.</summary>
+    public void Step()
+    {
+        while (IsOutsideBusy?.Invoke() == true)
+            Thread.Sleep(0);
+
+        world.Step();
+    }
+
+    /// <summary>The place that somebody means, and that a finger can reach.</summary>
+    internal Vector2 FindPlace(string what)
+    {
+        if (ReadPlace(what) is { } place)
+            return place;
+
+        var found = Sight.Find(what);
+
+        if (found.Count == 0)
+            throw new DriveException($"\"{what}\" doesn't show. There is {Sight.Tell()}.");
+
+        Node? inTheWay = null;
+
+        foreach (var node in found)
+        {
+            var centre = node.ToWorld(node.Rect.Centre);
+            var touched = world.Input.FindAt(centre);
+
+            if (touched is not null && (IsAtOrAbove(touched, node) || IsAtOrAbove(node, touched)))
+            {
+                if (touched.Above<Button>() is { IsEnabled: false })
+                    throw new DriveException($"\"{what}\" is switched off.");
+
+                return centre;
+            }
+
+            inTheWay ??= touched;
+        }
+
+        throw new DriveException(inTheWay is null ? $"\"{what}\" shows, but can't be touched." : $"\"{what}\" is behind {inTheWay.Name}.");
+    }
+
+    private static bool IsAtOrAbove(Node above, Node? node)
+    {
+        while (node is not null && node != above)
+            node = node.Parent;
+
+        return node is not null;
+    }
+
+    private static Vector2? ReadPlace(string text)
+    {
+        if (text.Split(',') is not [var x, var y])
+            return null;
+
+        const NumberStyles Style = NumberStyles.Float;
+        return float.TryParse(x, Style, CultureInfo.InvariantCulture, out var left)
+            && float.TryParse(y, Style, CultureInfo.InvariantCulture, out var bottom) ? new Vector2(left, bottom) : null;
+    }
+}

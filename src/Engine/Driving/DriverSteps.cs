@@ -1,0 +1,99 @@
+using System.Collections;
+using Microsoft.Xna.Framework.Input;
+
+namespace Vivevu.Engine;
+
+/// <summary>The driver's commands, told frame by frame: whoever plays them moves the world on after each step.</summary>
+public sealed class DriverSteps(Driver driver)
+{
+    // Long enough for a press to be seen, and for an answer to begin.
+    private const int PressFrames = 4;
+
+    private Input Input => driver.World.Input;
+
+    public IEnumerable Tap(string what) => Press(what, PressFrames);
+
+    public IEnumerable Hold(string what, float seconds) => Press(what, Frames(seconds));
+
+    public IEnumerable Drag(string from, string to, float seconds)
+    {
+        var (start, end) = (driver.FindPlace(from), driver.FindPlace(to));
+        var frames = Math.Max(Frames(seconds), 2);
+        Input.PressPointer(start);
+        yield return null;
+
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            Input.MovePointer(Vector2.Lerp(start, end, (float)frame / frames));
+            yield return null;
+        }
+
+        Input.ReleasePointer(end);
+        yield return null;
+    }
+
+    public IEnumerable Wheel(string what, float notches)
+    {
+        Input.TurnWheel(driver.FindPlace(what), notches);
+        yield return null;
+    }
+
+    public IEnumerable Type(string text)
+    {
+        if (Input.Focus is null)
+            throw new DriveException("There is nothing to type into. Tap a text field first.");
+
+        Input.Type(text);
+        yield return null;
+    }
+
+    public IEnumerable Back()
+    {
+        Input.PressKey(Keys.Escape);
+        yield return null;
+        Input.ReleaseKey(Keys.Escape);
+        yield return null;
+        yield return null;
+    }
+
+    public IEnumerable Wait(float seconds)
+    {
+        for (var frame = Frames(seconds); frame > 0; frame--)
+            yield return null;
+    }
+
+    public IEnumerable Until(string what, float seconds)
+    {
+        for (var frame = Frames(seconds); !driver.Sees(what); frame--)
+        {
+            if (frame <= 0)
+                throw new DriveException($"\"{what}\" didn't show within {seconds} s. There is {driver.Sight.Tell()}.");
+
+            yield return null;
+        }
+    }
+
+    public IEnumerable Expect(string what)
+    {
+        if (!driver.Sees(what))
+            throw new DriveException($"\"{what}\" doesn't show. There is {driver.Sight.Tell()}.");
+
+        yield break;
+    }
+
+    private static int Frames(float seconds) => (int)MathF.Round(seconds / GameTime.Step);
+
+    private IEnumerable Press(string what, int frames)
+    {
+        var place = driver.FindPlace(what);
+        Input.MovePointer(place);
+        Input.PressPointer(place);
+
+        for (var frame = 0; frame < frames; frame++)
+            yield return null;
+
+        Input.ReleasePointer(place);
+        yield return null;
+        yield return null;
+    }
+}

@@ -1,0 +1,91 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Tests.Engine.Driving;
+
+public class DriveTests
+{
+    private World world = null!;
+    private StringWriter output = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        world = new World();
+        output = new StringWriter();
+    }
+
+    [Test]
+    public void PlaysCommandsUntilTheLast()
+    {
+        var door = world.Root.Add(new Button { Name = "door", Size = new(100, 100), Children = [new Sign("あける")] });
+        door.Clicked = () => door.After(2, () => world.Root.Add(new Sign("いらっしゃい\nませ")));
+
+        var drive = Play("""
+            # A customer comes.
+            tap "あける"
+            until "いらっしゃい ませ" 3
+            expect door
+            greet "鬼 太郎" twice
+            """);
+
+        Assert.That(drive.HasFailed, Is.False, output.ToString());
+        Assert.That(output.ToString(), Does.Contain("greeted 鬼 太郎, twice"));
+    }
+
+    [TestCase("tap \"とじる\"", "\"とじる\" doesn't show. There is \"あける\".")]
+    [TestCase("until \"とじる\" 0.5", "\"とじる\" didn't show within 0.5 s")]
+    [TestCase("tap \"かげ\"", "\"かげ\" is behind front")]
+    [TestCase("type \"a\"", "nothing to type into")]
+    [TestCase("fly", "There is no command \"fly\"")]
+    public void StopsAtTheFirstStepThatFails(string line, string reason)
+    {
+        var node = world.Root.Add(new Sign("あける") { Size = new(10, 10) });
+        node.Position = new(200, 0);
+
+        if (line.Contains("かげ"))
+        {
+            world.Root.Add(new Sign("かげ"));
+            world.Root.Add(new Button { Name = "front", Size = new(50, 50) });
+        }
+
+        var drive = Play(line + "\nwait 1");
+
+        Assert.That(drive.HasFailed);
+        Assert.That(output.ToString(), Does.Contain(reason).And.Not.Contain("wait 1"));
+    }
+
+    [Test]
+    public void TextsOutsideTheirFrameDontShow()
+    {
+        var view = world.Root.Add(new ScrollView { Size = new(200, 200) });
+        view.Content.Size = new(200, 500);
+        view.Content.Add(new Sign("うえ") { Anchor = Corner.Top, Position = new(0, -50) });
+        view.Content.Add(new Sign("した") { Anchor = Corner.Bottom, Position = new(0, 50) });
+        var driver = new Driver(world);
+
+        Assert.That((driver.Sees("うえ"), driver.Sees("した")), Is.EqualTo((true, false)));
+
+        view.VerticalPosition = 0;
+        Assert.That((driver.Sees("うえ"), driver.Sees("した")), Is.EqualTo((false, true)));
+    }
+
+    private Drive Play(string lines)
+    {
+        var drive = new Drive(new Driver(world), output);
+        drive.Add("greet", words => Greet(words[0], words[1]));
+        drive.Read(new StringReader(lines));
+        drive.PlayOut();
+        return drive;
+
+        IEnumerable<int> Greet(string name, string often)
+        {
+            yield return 0;
+            output.WriteLine($"greeted {name}, {often}");
+        }
+    }
+
+    private sealed class Sign(string words) : Node
+    {
+        public override string Words => words;
+    }
+}
