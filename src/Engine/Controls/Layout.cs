@@ -2,10 +2,12 @@ namespace Vivevu.Engine;
 
 /// <summary>
 /// Keeps its active children in order. One that stretches with the layout, such as a background, is left alone.
+/// Without a size of its own a layout is as large as its children need.
 /// </summary>
 public abstract class Layout : Node
 {
     private readonly List<Node> items = [];
+    private Vector2? naturalSize;
 
     /// <summary>The gap between two neighbours.</summary>
     public float Spacing { get; set; }
@@ -15,10 +17,7 @@ public abstract class Layout : Node
     /// <summary>Where the children stand if there is room to spare; see <see cref="Corner"/>.</summary>
     public Vector2 Alignment { get; set; } = Corner.Centre;
 
-    /// <summary>The layout grows and shrinks with its children.</summary>
-    public bool FitsWidth { get; set; }
-
-    /// <inheritdoc cref="FitsWidth"/>
+    /// <summary>The width that was set may stay, while the height follows the children.</summary>
     public bool FitsHeight { get; set; }
 
     /// <summary>Off, the children stay where they are, and may be moved by others.</summary>
@@ -32,23 +31,18 @@ public abstract class Layout : Node
         if (!IsOn)
             return;
 
-        items.Clear();
+        var needed = MeasureItems();
+        naturalSize = needed + Padding.Size;
 
-        foreach (var child in Children)
-        {
-            if (!child.IsActive || child.AnchorMin != child.AnchorMax)
-                continue;
-
-            (child as Layout)?.Arrange();
-            items.Add(child);
-        }
-
-        var needed = Measure(items);
-        Fit(needed + Padding.Size);
+        if (FitsHeight)
+            Size = new Vector2(Size.X, naturalSize.Value.Y);
 
         var room = Padding.Within(Rect);
         Place(items, new Box(room.Min + ((room.Size - needed) * Alignment), needed));
     }
+
+    // Asked for often: each child's place depends on it.
+    protected override Vector2 NaturalSize => naturalSize ??= MeasureItems() + Padding.Size;
 
     /// <summary>The size that the children take up together.</summary>
     protected abstract Vector2 Measure(IReadOnlyList<Node> items);
@@ -68,9 +62,19 @@ public abstract class Layout : Node
         base.DrawAll(canvas);
     }
 
-    private void Fit(Vector2 size)
+    private Vector2 MeasureItems()
     {
-        if (FitsWidth || FitsHeight)
-            Size = new Vector2(FitsWidth ? size.X : Size.X, FitsHeight ? size.Y : Size.Y);
+        items.Clear();
+
+        foreach (var child in Children)
+        {
+            if (!child.IsActive || child.AnchorMin != child.AnchorMax)
+                continue;
+
+            (child as Layout)?.Arrange();
+            items.Add(child);
+        }
+
+        return Measure(items);
     }
 }

@@ -107,6 +107,8 @@ public class Label : Node
         }
     }
 
+    public override string Words => hasMarks ? TextMarks.Remove(text) : text;
+
     protected override Vector2 NaturalSize => TextSize;
 
     public override void Draw(Canvas canvas)

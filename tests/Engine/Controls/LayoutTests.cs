@@ -21,7 +21,7 @@ public class LayoutTests
             FitsHeight = true,
             Spacing = 10,
             Padding = new(20),
-            Children = [new Node { FillsParent = true }, Item(50), hidden, new Row { FitsWidth = true, FitsHeight = true, Children = [Item(30)] }],
+            Children = [new Node { FillsParent = true }, Item(50), hidden, new Row { Children = [Item(30)] }],
         });
 
         Assert.That(column.Size.Y, Is.EqualTo(20 + 50 + 10 + 30 + 20));
