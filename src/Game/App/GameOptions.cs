@@ -1,0 +1,17 @@
+namespace Vivevu.App;
+
+/// <summary>What the game is told at its start.</summary>
+public sealed record GameOptions
+{
+    /// <summary>Where the player's files lie.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The content that ships with the game.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>The game server's address.</summary>
+    public required string Server { get; init; }
+
+    /// <summary>The scene that opens first.</summary>
+    public string Scene { get; init; } = "00_Splash";
+}
