@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Vivevu.Content.Pictures;
+using Vivevu.Content.Sound;
 using Vivevu.Content.Tables;
 
 namespace Vivevu.Content;
@@ -8,7 +9,7 @@ namespace Vivevu.Content;
 public static class BuildCommand
 {
     // What takes longest comes first, so that the small ones fill the gaps at the end.
-    private static readonly IProductSource[] sources = [new PictureProducts(), new TableProducts()];
+    private static readonly IProductSource[] sources = [new SoundProducts(), new PictureProducts(), new TableProducts()];
 
     public static int Run(string output)
     {

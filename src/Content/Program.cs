@@ -1,5 +1,6 @@
 using Vivevu.Content;
 using Vivevu.Content.Pictures;
+using Vivevu.Content.Sound;
 
 switch (args)
 {
@@ -17,12 +18,16 @@ switch (args)
         PicturesCommand.Sheet("content", output, pattern, scale.FirstOrDefault("1"));
         return 0;
 
+    case ["sound", var output, .. var name]:
+        return SoundCommand.Run(output, name.FirstOrDefault(""));
+
     default:
         Console.Error.WriteLine("""
             build FOLDER                   makes everything that the asset server hands out, and only what has changed
             font                           brings the game's font into the user's cache folder, unless it is there
             pictures FOLDER                writes all texture atlases into a folder
             sheet FILE.png NAMES [SCALE]   draws pictures on one sheet, to look at; NAMES such as "piece_*"
+            sound FOLDER [NAME]            writes all sounds whose names hold NAME as Ogg files, to listen to
             """);
         return 1;
 }

@@ -36,12 +36,16 @@ public sealed class CueMaker(ScoreLibrary library)
     private static FinishedCue Finish(CueEntry entry, Clip clip, (int Start, int End)? loop, Func<Clip, double> measure)
     {
         if (!clip.Left.All(float.IsFinite))
-            throw new ArithmeticException($"{entry.Name} has grown beyond all bounds.");
+            throw new FormatException($"{entry.Name} has grown beyond all bounds.");
 
-        var file = OggFile.Write(clip, loop);
+        var ogg = OggFile.Write(clip, loop);
 
         // Compression changes a sound a little, so the sheet tells what a player will hear.
-        var heard = OggFile.Read(file);
+        var heard = OggFile.Read(ogg);
+
+        if (Loudness.TruePeak(heard) > 0)
+            throw new FormatException($"{entry.Name} is so loud that it distorts.");
+
         entry = entry with
         {
             Length = clip.Length,
@@ -50,9 +54,9 @@ public sealed class CueMaker(ScoreLibrary library)
             Loudness = (float)measure(heard),
         };
 
-        return new FinishedCue(entry, file, Loudness.TruePeak(heard));
+        return new FinishedCue(entry, ogg);
     }
 }
 
-/// <summary>A cue with its Ogg Vorbis file, and its highest peak in decibels below full scale.</summary>
-public sealed record FinishedCue(CueEntry Entry, byte[] Ogg, double Peak);
+/// <summary>A cue with its Ogg Vorbis file.</summary>
+public sealed record FinishedCue(CueEntry Entry, byte[] Ogg);
