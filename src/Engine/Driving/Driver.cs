@@ -70,36 +70,33 @@ public sealed class Driver(World world)
         world.Step();
     }
 
-    /// <summary>The place that somebody means, and that a finger can reach.</summary>
-    internal Vector2 FindPlace(string what)
+    /// <summary>Finds the place that somebody means, if a finger can reach it. If not, it says why.</summary>
+    internal string? Locate(string what, out Vector2 place)
     {
-        if (ReadPlace(what) is { } place)
-            return place;
+        if (ReadPlace(what) is { } given)
+        {
+            place = given;
+            return null;
+        }
 
+        place = default;
         var found = Sight.Find(what);
-
-        if (found.Count == 0)
-            throw new DriveException($"\"{what}\" doesn't show. There is {Sight.Tell()}.");
-
         Node? inTheWay = null;
 
         foreach (var node in found)
         {
-            var centre = node.ToWorld(node.Rect.Centre);
-            var touched = world.Input.FindAt(centre);
+            place = node.ToWorld(node.Rect.Centre);
+            var touched = world.Input.FindAt(place);
 
             if (touched is not null && (IsAtOrAbove(touched, node) || IsAtOrAbove(node, touched)))
-            {
-                if (touched.Above<Button>() is { IsEnabled: false })
-                    throw new DriveException($"\"{what}\" is switched off.");
-
-                return centre;
-            }
+                return touched.Above<Button>() is { IsEnabled: false } ? $"\"{what}\" is switched off." : null;
 
             inTheWay ??= touched;
         }
 
-        throw new DriveException(inTheWay is null ? $"\"{what}\" shows, but can't be touched." : $"\"{what}\" is behind {inTheWay.Name}.");
+        return found.Count == 0 ? $"\"{what}\" doesn't show. There is {Sight.Tell()}."
+            : inTheWay is null ? $"\"{what}\" shows, but can't be touched."
+            : $"\"{what}\" is behind {inTheWay.Name}.";
     }
 
     private static bool IsAtOrAbove(Node above, Node? node)

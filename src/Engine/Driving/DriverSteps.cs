@@ -9,6 +9,11 @@ public sealed class DriverSteps(Driver driver)
     // Long enough for a press to be seen, and for an answer to begin.
     private const int PressFrames = 4;
 
+    // A player waits for a moment until what they want to touch is there.
+    private const float Patience = 2;
+
+    private Vector2 reached;
+
     private Input Input => driver.World.Input;
 
     public IEnumerable Tap(string what) => Press(what, PressFrames);
@@ -17,7 +22,15 @@ public sealed class DriverSteps(Driver driver)
 
     public IEnumerable Drag(string from, string to, float seconds)
     {
-        var (start, end) = (driver.FindPlace(from), driver.FindPlace(to));
+        foreach (var frame in Reach(from))
+            yield return frame;
+
+        var start = reached;
+
+        foreach (var frame in Reach(to))
+            yield return frame;
+
+        var end = reached;
         var frames = Math.Max(Frames(seconds), 2);
         Input.PressPointer(start);
         yield return null;
@@ -34,7 +47,10 @@ public sealed class DriverSteps(Driver driver)
 
     public IEnumerable Wheel(string what, float notches)
     {
-        Input.TurnWheel(driver.FindPlace(what), notches);
+        foreach (var frame in Reach(what))
+            yield return frame;
+
+        Input.TurnWheel(reached, notches);
         yield return null;
     }
 
@@ -83,9 +99,24 @@ public sealed class DriverSteps(Driver driver)
 
     private static int Frames(float seconds) => (int)MathF.Round(seconds / GameTime.Step);
 
+    /// <summary>Finds what somebody wants to touch, and notes its place.</summary>
+    private IEnumerable Reach(string what)
+    {
+        for (var frame = Frames(Patience); driver.Locate(what, out reached) is { } trouble; frame--)
+        {
+            if (frame <= 0)
+                throw new DriveException(trouble);
+
+            yield return null;
+        }
+    }
+
     private IEnumerable Press(string what, int frames)
     {
-        var place = driver.FindPlace(what);
+        foreach (var frame in Reach(what))
+            yield return frame;
+
+        var place = reached;
         Input.MovePointer(place);
         Input.PressPointer(place);
 

@@ -1,0 +1,16 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>Below a button: the back key presses it, if it is the topmost thing under its own centre.</summary>
+public sealed class AndroidBackTarget : Node
+{
+    public override void LateUpdate(float seconds)
+    {
+        if (World!.Input.WentBack && Above<Button>() is { IsEnabled: true } button && IsOnTop(button))
+            button.Click();
+    }
+
+    private static bool IsOnTop(Button button)
+        => button.World!.Input.FindAt(button.ToWorld(button.Rect.Centre))?.Above<Button>() == button;
+}
