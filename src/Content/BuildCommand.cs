@@ -1,6 +1,8 @@
 using System.Diagnostics;
+using Vivevu.Content.Pages;
 using Vivevu.Content.Pictures;
 using Vivevu.Content.Sound;
+using Vivevu.Content.Stories;
 using Vivevu.Content.Tables;
 
 namespace Vivevu.Content;
@@ -9,7 +11,14 @@ namespace Vivevu.Content;
 public static class BuildCommand
 {
     // What takes longest comes first, so that the small ones fill the gaps at the end.
-    private static readonly IProductSource[] sources = [new SoundProducts(), new PictureProducts(), new TableProducts()];
+    private static readonly IProductSource[] sources =
+    [
+        new SoundProducts(),
+        new PictureProducts(),
+        new StoryProducts(),
+        new TableProducts(),
+        new PageProducts(),
+    ];
 
     public static int Run(string output)
     {

@@ -8,7 +8,7 @@ namespace Vivevu.Content;
 
 /// <summary>
 /// Makes all products whose inputs have changed, on all cores, and writes the check lists.
-/// In the output folder "assets" is the asset server's root, "data" is for the game server, and "app" ships inside the game.
+/// In the output folder "assets" is the asset server's root, "tables" and "pages" are for the game server, and "app" ships inside the game.
 /// </summary>
 public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources)
 {
@@ -54,6 +54,7 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
         {
             RemoveStrangers(all);
             WriteCheckLists(all);
+            new FirstEvening(project, output).Ship(all.Keys);
             project.Tidy();
         }
 
@@ -122,7 +123,8 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
 
     private void RemoveStrangers(SortedDictionary<string, LedgerLine> lines)
     {
-        foreach (var folder in ContentKind.All.Select(Product.RootOf).Select(FullPath).Where(Directory.Exists))
+        // The folder "app" also holds copies, and tidies itself.
+        foreach (var folder in ContentKind.All.Where(kind => kind != ContentKind.App).Select(Product.RootOf).Select(FullPath).Where(Directory.Exists))
         {
             foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
             {

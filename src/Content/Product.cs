@@ -14,8 +14,8 @@ public sealed record Product(ContentKind Kind, string Name, IReadOnlyList<string
     /// <summary>Where the file lies in the output folder.</summary>
     public string Path => RootOf(Kind) + Name + Kind.Extension;
 
-    /// <summary>The folder of a kind: under "assets", the asset server's root, or under "data", which only the game server reads.</summary>
-    public static string RootOf(ContentKind kind) => (kind.IsPublic ? "assets/" : "data/") + kind.Folder;
+    /// <summary>The folder of a kind; all public ones lie under "assets", the asset server's root.</summary>
+    public static string RootOf(ContentKind kind) => (kind.IsPublic ? "assets/" : "") + kind.Folder;
 
     /// <summary>An encrypted bundle of typed assets, the form of all pictures, motions and tables.</summary>
     public static Product Bundle(ContentKind kind, string name, IReadOnlyList<string> inputs, Func<IEnumerable<BundleAsset>> make)

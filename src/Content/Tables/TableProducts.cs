@@ -25,6 +25,9 @@ public sealed class TableProducts : IProductSource
             Product.File(ContentKind.Data, $"{name.Replace("table_", "")}.json", inputs, () => TableRows.Write(table(set.Value))),
         ];
 
+        Product[] Resource<T>(string name, Func<TableSet, T> table) where T : class
+            => [Product.File(ContentKind.App, $"scriptable/system/{name}", inputs, () => TableRows.Write(table(set.Value)))];
+
         return
         [
             .. InGame("text_datas", tables => tables.Texts),
@@ -45,6 +48,11 @@ public sealed class TableProducts : IProductSource
             .. InGame("table_event_ranking", tables => tables.Ranking),
             .. InGame("table_quiz", tables => tables.Quiz),
             .. InGame("table_gokuraku", tables => tables.Recipes),
+
+            // What the game reads before it has loaded a table, or when it can't load any.
+            .. Resource("text_datas_common", tables => tables.Texts),
+            .. Resource("table_tips", tables => tables.Tips),
+
             .. serverTables.Select(name => Product.File(ContentKind.Data, $"server/{name}.json", inputs,
                 () => JsonSerializer.SerializeToUtf8Bytes(set.Value.Server[name], format))),
         ];

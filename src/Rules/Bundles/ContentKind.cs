@@ -1,6 +1,6 @@
 namespace Vivevu.Rules.Bundles;
 
-/// <summary>Where the asset server keeps the files of a kind, and under which name it lists them. What isn't public is for the game server alone.</summary>
+/// <summary>Where the asset server keeps the files of a kind, and under which name it lists them. What isn't public is read by the game server alone, or ships inside the game.</summary>
 public sealed record ContentKind(string Folder, string? CheckList = null, bool IsMedia = false, string Extension = "", bool IsPublic = true)
 {
     public static readonly ContentKind
@@ -13,10 +13,12 @@ public sealed record ContentKind(string Folder, string? CheckList = null, bool I
         Voice = new("voice/android/", "_soundCheckList", IsMedia: true),
         Stage = new("stages/android/"),
         Story = new("adv/"),
-        Data = new("", IsPublic: false);
+        Data = new("tables/", IsPublic: false),
+        Page = new("pages/", IsPublic: false),
+        App = new("app/", IsPublic: false);
 
     /// <summary>Whether its files are <see cref="BundleFile"/>s, which the game opens by name.</summary>
     public bool IsBundle => CheckList is not null && !IsMedia;
 
-    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Data];
+    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Data, Page, App];
 }
