@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Vivevu.Content.Pages;
 using Vivevu.Content.Pictures;
 using Vivevu.Content.Sound;
+using Vivevu.Content.Stages;
 using Vivevu.Content.Stories;
 using Vivevu.Content.Tables;
 
@@ -15,6 +16,7 @@ public static class BuildCommand
     [
         new SoundProducts(),
         new PictureProducts(),
+        new StageProducts(),
         new StoryProducts(),
         new TableProducts(),
         new PageProducts(),
