@@ -1,5 +1,5 @@
-using System.Collections.Concurrent;
 using SkiaSharp;
+using Vivevu.Rules;
 using static Vivevu.Content.Pictures.Drawing.Shapes;
 
 namespace Vivevu.Content.Pictures.Drawing;
@@ -7,7 +7,8 @@ namespace Vivevu.Content.Pictures.Drawing;
 /// <summary>Words inside pictures, as outlines, so that they look the same wherever they are drawn.</summary>
 public static class Lettering
 {
-    private static readonly ConcurrentDictionary<string, SKTypeface> Faces = new();
+    private static readonly Lazy<SKTypeface> ExtraBold = new(() => Open(800));
+    private static readonly Lazy<SKTypeface> Black = new(() => Open(900));
 
     /// <summary>Words whose baseline is at y and whose middle is at x.</summary>
     /// <param name="x">Their middle.</param>
@@ -30,7 +31,7 @@ public static class Lettering
         double within = double.MaxValue,
         bool black = false)
     {
-        using var font = new SKFont(Face(black ? "Black" : "ExtraBold"), (float)size);
+        using var font = new SKFont((black ? Black : ExtraBold).Value, (float)size);
         var width = font.MeasureText(text);
         if (width > within)
             return Words(x, y, size * within / width, text, fill, ink, w, black: black);
@@ -42,9 +43,11 @@ public static class Lettering
             + $"<path d=\"{letters}\" fill=\"{fill}\"/>";
     }
 
-    private static SKTypeface Face(string weight) => Faces.GetOrAdd(weight, name =>
+    private static SKTypeface Open(int weight)
     {
-        using var font = typeof(Lettering).Assembly.GetManifestResourceStream($"{name}.ttf")!;
-        return SKTypeface.FromStream(font);
-    });
+        if (FontCommand.Run() != 0)
+            throw new FileNotFoundException("Pictures with words need the font.", FontFolder.FileOf(weight));
+
+        return SKTypeface.FromFile(FontFolder.FileOf(weight));
+    }
 }
