@@ -1,1 +1,4 @@
-Console.WriteLine("Nothing to play yet.");
+using Vivevu.Play;
+
+using var window = new PlayWindow(Options.Read(args));
+window.Run();

@@ -21,4 +21,6 @@ public class MaskFrame(string source) : Node
         canvas.EndMask();
         canvas.EndClip(old);
     }
+
+    protected override bool ShowsChildrenAt(Vector2 place) => Rect.Contains(place);
 }

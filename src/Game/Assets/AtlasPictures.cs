@@ -1,0 +1,36 @@
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+
+namespace Vivevu.Assets;
+
+/// <summary>Makes the pictures of an atlas known to the sprites.</summary>
+public static class AtlasPictures
+{
+    /// <summary>Adds all pictures of an atlas. Its pages are unpacked when they are first seen, or by <see cref="PictureSet.Prepare"/>.</summary>
+    public static PictureSet Add(this Pictures store, AtlasFile atlas)
+    {
+        PictureSheet[] sheets = [.. atlas.Pages.Select(page => new PictureSheet(page.Width, page.Height, page.Unpack))];
+        return store.Add(atlas.Pictures.Select(picture => Convert(picture, sheets[picture.Page])));
+    }
+
+    /// <summary>Adds every atlas file of a folder.</summary>
+    public static IReadOnlyList<PictureSet> AddFolder(this Pictures store, string folder)
+    {
+        return [.. Directory.EnumerateFiles(folder, "*" + AtlasFile.Extension).Order(StringComparer.Ordinal).Select(Read)];
+
+        PictureSet Read(string path)
+        {
+            using var file = File.OpenRead(path);
+            return store.Add(AtlasFile.Read(file));
+        }
+    }
+
+    private static Picture Convert(AtlasPicture picture, PictureSheet sheet)
+        => new(picture.Name, sheet, picture.X, picture.Y, picture.Width, picture.Height, picture.Density)
+        {
+            Size = new(picture.FullWidth, picture.FullHeight),
+            Part = new(new(picture.Left, picture.Bottom), new Vector2(picture.Width, picture.Height) / picture.Density),
+            Pivot = new(picture.PivotX, picture.PivotY),
+            Borders = new(picture.Borders.Left, picture.Borders.Bottom, picture.Borders.Right, picture.Borders.Top),
+        };
+}
