@@ -11,6 +11,4 @@ public class ClipFrame : Node
         base.DrawAll(canvas);
         canvas.EndClip(old);
     }
-
-    protected override bool ShowsChildrenAt(Vector2 place) => Rect.Contains(place);
 }
