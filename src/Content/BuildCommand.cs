@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Vivevu.Content.Fonts;
 using Vivevu.Content.Pages;
 using Vivevu.Content.Pictures;
 using Vivevu.Content.Sound;
@@ -25,6 +26,7 @@ public static class BuildCommand
     public static int Run(string output)
     {
         var clock = Stopwatch.StartNew();
+        FontFiles.CopyTo(Path.Combine(output, "app", "fonts"));
         var report = new Builder(Project.FindRoot(Environment.CurrentDirectory), Path.GetFullPath(output), sources).Build();
 
         foreach (var fault in report.Faults)

@@ -7,9 +7,6 @@ switch (args)
     case ["build", var output]:
         return BuildCommand.Run(output);
 
-    case ["font"]:
-        return FontCommand.Run();
-
     case ["pictures", var output]:
         PicturesCommand.Build("content", output);
         return 0;
@@ -24,7 +21,6 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             build FOLDER                   makes everything that the asset server hands out, and only what has changed
-            font                           brings the game's font into the user's cache folder, unless it is there
             pictures FOLDER                writes all texture atlases into a folder
             sheet FILE.png NAMES [SCALE]   draws pictures on one sheet, to look at; NAMES such as "piece_*"
             sound FOLDER [NAME]            writes all sounds whose names hold NAME as Ogg files, to listen to

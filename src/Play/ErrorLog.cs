@@ -1,7 +1,7 @@
 namespace Vivevu.Play;
 
 /// <summary>Keeps what went wrong in a file that a player can send. An error that repeats is written once.</summary>
-internal sealed class ErrorLog(string folder)
+public sealed class ErrorLog(string folder)
 {
     private const int MostErrors = 100;
 

@@ -1,22 +1,41 @@
+using System.Globalization;
+
 namespace Vivevu.Play;
 
-/// <summary>What can be told on the command line: <c>--open SCENE</c>, <c>--size 750x1334</c>, <c>--shot FILE.png SECONDS</c>.</summary>
+/// <summary>What can be told on the command line; README.md lists it too.</summary>
 public sealed record Options
 {
-    /// <summary>The scene to begin with, instead of the first one.</summary>
-    public string? Open { get; init; }
+    public const string Help = """
+        --open SCENE        begins with a scene by its name
+        --drive FILE        plays the commands of a file, or of the standard input for "-", and ends
+        --shots FOLDER      where a drive saves its pictures
+        --data FOLDER       keeps the player's files and the server's database elsewhere
+        --no-window         plays without window and sound, as fast as the machine can
+        --size 750x1334     the window's size in pixels
+        --pictures FOLDER   shows pictures from the atlas files of a folder too
+        --bench             measures instead of playing
+        """;
 
-    /// <summary>A folder with atlas files to show pictures from.</summary>
-    public string? Pictures { get; init; }
+    /// <summary>The scene to begin with, or none for the first one.</summary>
+    public string? Scene { get; init; }
 
-    /// <summary>Where logs go.</summary>
+    public string? Drive { get; init; }
+
+    public string Shots { get; init; } = "shots";
+
     public string Data { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "vivevu");
+
+    public bool HasWindow { get; init; } = true;
 
     /// <summary>The window's size in pixels, or none for one that suits the desktop.</summary>
     public (int Width, int Height)? Size { get; init; }
 
-    /// <summary>Takes a picture after some seconds, and ends.</summary>
-    public (string Path, float Seconds)? Shot { get; init; }
+    public string? Pictures { get; init; }
+
+    public bool IsBench { get; init; }
+
+    /// <summary>The built content, from which both the game and the servers live.</summary>
+    public string Content { get; init; } = FindContent();
 
     public static Options Read(string[] args)
     {
@@ -26,20 +45,63 @@ public sealed record Options
         {
             options = args[i] switch
             {
-                "--open" => options with { Open = Next() },
-                "--pictures" => options with { Pictures = Next() },
+                "--open" => options with { Scene = Next() },
+                "--drive" => options with { Drive = Next() },
+                "--shots" => options with { Shots = Next() },
                 "--data" => options with { Data = Next() },
+                "--no-window" => options with { HasWindow = false },
                 "--size" => options with { Size = ReadSize(Next()) },
-                "--shot" => options with { Shot = (Next(), float.Parse(Next(), System.Globalization.CultureInfo.InvariantCulture)) },
-                _ => throw new ArgumentException($"There is no option {args[i]}."),
+                "--pictures" => options with { Pictures = Next() },
+                "--bench" => options with { IsBench = true },
+                _ => Stop($"There is no option {args[i]}."),
             };
 
-            string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[i - 1]} needs a value.");
+            string Next()
+            {
+                if (++i >= args.Length)
+                    Stop($"{args[i - 1]} needs a value.");
+
+                return args[i];
+            }
         }
 
         return options;
     }
 
     private static (int Width, int Height) ReadSize(string text)
-        => text.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : throw new ArgumentException($"{text} isn't a size like 750x1334.");
+    {
+        if (text.Split('x') is [var width, var height]
+            && int.TryParse(width, CultureInfo.InvariantCulture, out var x)
+            && int.TryParse(height, CultureInfo.InvariantCulture, out var y)
+            && x > 0 && y > 0)
+        {
+            return (x, y);
+        }
+
+        Stop($"{text} isn't a size such as 750x1334.");
+        return default;
+    }
+
+    private static Options Stop(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        Console.Error.WriteLine(Help);
+        Environment.Exit(2);
+        return null!;
+    }
+
+    /// <summary>Beside the program, as in a packed game, or where the project builds it.</summary>
+    private static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            foreach (var place in (string[])["content/app", "build/content/app"])
+            {
+                if (Directory.Exists(Path.Combine(folder.FullName, place)))
+                    return Path.GetDirectoryName(Path.Combine(folder.FullName, place))!;
+            }
+        }
+
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
 }

@@ -1,9 +1,10 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Rules;
 using FrameTime = Microsoft.Xna.Framework.GameTime;
+using GameTime = Vivevu.Engine.GameTime;
 
 namespace Vivevu.Play;
 
@@ -13,20 +14,22 @@ namespace Vivevu.Play;
 /// </summary>
 public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
 {
-    private readonly Options options;
-    private readonly ErrorLog log;
+    // A drive plays as fast as it can, but lets the window draw in between.
+    private static readonly TimeSpan driveTime = TimeSpan.FromMilliseconds(30);
+
+    private readonly Session session;
+    private readonly string shots;
     private readonly GraphicsDeviceManager graphics;
     private readonly Screen screen = new();
     private readonly Canvas canvas = new();
     private readonly StepClock clock = new();
-    private GameApp app = null!;
     private WindowInput input = null!;
     private Painter painter = null!;
 
-    public PlayWindow(Options options)
+    public PlayWindow(Session session, Options options)
     {
-        this.options = options;
-        log = new ErrorLog(options.Data);
+        this.session = session;
+        shots = options.Shots;
 
         // Without this, Windows draws the game small and blows it up.
         Environment.SetEnvironmentVariable("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
@@ -47,6 +50,8 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         Window.AllowUserResizing = true;
         Window.Title = "タムソルのヴェルモ";
     }
+
+    private GameApp App => session.App;
 
     /// <inheritdoc/>
     public void Save(string path)
@@ -72,12 +77,12 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     {
         base.Initialize();
         painter = new Painter(GraphicsDevice);
-        Fonts.Folder = FontFolder.Path;
-        Pictures.Shared.NameMissing += name => log.Write($"There is no picture \"{name}\".");
+        input = new WindowInput(Window, App.World.Input, screen);
+        App.Sound.Connect();
 
-        app = new GameApp(options.Open, options.Pictures);
-        app.World.Failed += log.Write;
-        input = new WindowInput(Window, app.World.Input, screen);
+        if (session.Drive is { } drive)
+            drive.SavePicture = name => Save(Path.Combine(shots, name + ".png"));
+
         Sdl.SetMinimumSize(Window.Handle, (int)Screen.Width / 3, (int)Screen.Height / 3);
         FitWindow();
     }
@@ -85,23 +90,24 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     protected override void Update(FrameTime time)
     {
         FitWindow();
+
+        if (session.Drive is { } drive)
+        {
+            PlayDrive(drive);
+            return;
+        }
+
         var steps = input.IsMinimized ? 0 : clock.Advance(time.ElapsedGameTime.TotalSeconds);
 
         for (var i = 0; i < steps; i++)
-            app.World.Step();
+            App.Step(GameTime.Step);
 
-        if (steps == 0)
-        {
-            // Nothing has moved, so there is nothing new to draw.
-            SuppressDraw();
-            Thread.Sleep(input.IsMinimized ? 50 : 1);
-        }
+        if (steps > 0)
+            return;
 
-        if (options.Shot is { } shot && app.World.Time.RealSeconds >= shot.Seconds)
-        {
-            Save(shot.Path);
-            Exit();
-        }
+        // Nothing has moved, so there is nothing new to draw.
+        SuppressDraw();
+        Thread.Sleep(input.IsMinimized ? 50 : 1);
     }
 
     protected override void Draw(FrameTime time) => DrawWorld();
@@ -111,7 +117,6 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         if (disposing)
         {
             input?.Dispose();
-            app?.Dispose();
             painter?.Dispose();
         }
 
@@ -126,11 +131,25 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         return ((int)(height * Screen.Width / Screen.Height), (int)height);
     }
 
+    private void PlayDrive(Drive drive)
+    {
+        var start = Stopwatch.GetTimestamp();
+
+        while (!drive.IsDone && Stopwatch.GetElapsedTime(start) < driveTime)
+        {
+            drive.Advance();
+            App.Step(GameTime.Step);
+        }
+
+        if (drive.IsDone)
+            Exit();
+    }
+
     private void FitWindow()
     {
         var size = GraphicsDevice.PresentationParameters;
         screen.Fit(size.BackBufferWidth, size.BackBufferHeight);
-        app.World.Root.Size = screen.Size;
+        App.World.Root.Size = screen.Size;
     }
 
     private void DrawWorld()
@@ -139,11 +158,11 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
 
         try
         {
-            app.World.Draw(canvas);
+            App.World.Draw(canvas);
         }
         catch (Exception error)
         {
-            log.Write(error);
+            session.Log.Write(error);
         }
 
         canvas.EndClip(null);

@@ -1,4 +1,10 @@
 using Vivevu.Play;
 
-using var window = new PlayWindow(Options.Read(args));
-window.Run();
+var options = Options.Read(args);
+
+if (options.IsBench)
+    return Measures.Print(options);
+
+using var session = new Session(options);
+session.Play();
+return session.HasFailed ? 1 : 0;

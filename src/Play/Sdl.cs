@@ -30,6 +30,8 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
     public static partial void SetIcon(nint window, nint surface);
 
+    public static void ShowMessage(string title, string text) => ShowMessageBox(0x10, title, text, 0);
+
     // MonoGame ships the library under each system's own name.
     [ModuleInitializer]
     internal static void FindLibrary() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
@@ -43,6 +45,9 @@ internal static unsafe partial class Sdl
 
     private static nint Load(string file, Assembly assembly)
         => NativeLibrary.TryLoad(file, assembly, null, out var library) ? library : NativeLibrary.Load(Path.Combine(AppContext.BaseDirectory, file));
+
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int ShowMessageBox(uint kind, string title, string text, nint window);
 
     [StructLayout(LayoutKind.Sequential)]
     internal readonly record struct TextPlace(int X, int Y, int Width, int Height);

@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Vivevu.Rules;
+using Vivevu.Content.Fonts;
 using static Vivevu.Content.Pictures.Drawing.Shapes;
 
 namespace Vivevu.Content.Pictures.Drawing;
@@ -43,11 +43,5 @@ public static class Lettering
             + $"<path d=\"{letters}\" fill=\"{fill}\"/>";
     }
 
-    private static SKTypeface Open(int weight)
-    {
-        if (FontCommand.Run() != 0)
-            throw new FileNotFoundException("Pictures with words need the font.", FontFolder.FileOf(weight));
-
-        return SKTypeface.FromFile(FontFolder.FileOf(weight));
-    }
+    private static SKTypeface Open(int weight) => SKTypeface.FromFile(FontFiles.Find(weight));
 }

@@ -1,0 +1,118 @@
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Server;
+
+namespace Vivevu.Play;
+
+/// <summary>One evening: the servers, the game that talks to them, and, if asked for, a driver that plays it.</summary>
+public sealed class Session : IDisposable
+{
+    private readonly Options options;
+    private readonly Task<GameServer> server;
+    private readonly Lazy<GameApp> app;
+
+    public Session(Options options)
+    {
+        this.options = options;
+        Log = new ErrorLog(options.Data);
+
+        // The server starts while the window opens.
+        server = Task.Run(StartServer);
+        app = new Lazy<GameApp>(StartGame);
+    }
+
+    public GameApp App => app.Value;
+
+    public ErrorLog Log { get; }
+
+    public Drive? Drive { get; private set; }
+
+    public bool HasFailed { get; private set; }
+
+    public void Play()
+    {
+        try
+        {
+            if (options.HasWindow)
+            {
+                using var window = new PlayWindow(this, options);
+                window.Run();
+            }
+            else
+            {
+                _ = App;
+                Drive?.PlayOut();
+            }
+        }
+        catch (Exception error)
+        {
+            HasFailed = true;
+            Log.Write(error);
+
+            if (options is { HasWindow: true, Drive: null })
+                Sdl.ShowMessage("タムソルのヴェルモ", $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
+        }
+
+        HasFailed |= Drive is { HasFailed: true };
+    }
+
+    public void Dispose()
+    {
+        if (app.IsValueCreated)
+            App.Dispose();
+
+        if (server.IsCompletedSuccessfully)
+            server.Result.Dispose();
+    }
+
+    private GameServer StartServer()
+    {
+        var data = Path.Combine(options.Data, "server");
+        Directory.CreateDirectory(data);
+
+        return GameServer.Start(new GameServerOptions
+        {
+            DataFolder = data,
+            AssetFolder = Path.Combine(options.Content, "assets"),
+            TableFolder = Path.Combine(options.Content, "data"),
+            PageFolder = Path.Combine(options.Content, "data", "pages"),
+        });
+    }
+
+    private GameApp StartGame()
+    {
+        Fonts.Folder = Path.Combine(options.Content, "app", "fonts");
+        Pictures.Shared.NameMissing += name => Log.Write($"There is no picture \"{name}\".");
+
+        if (options.Pictures is { } folder)
+            Pictures.Shared.AddFolder(folder);
+
+        var settings = new GameOptions
+        {
+            DataFolder = Path.Combine(options.Data, "player"),
+            ContentFolder = Path.Combine(options.Content, "app"),
+            Server = server.GetAwaiter().GetResult().Address,
+        };
+
+        var game = new GameApp(options.Scene is { } scene ? settings with { Scene = scene } : settings);
+        game.World.Failed += Log.Write;
+
+        if (options.Drive is { } file)
+            BeginDrive(game, file);
+
+        game.Start();
+        return game;
+    }
+
+    private void BeginDrive(GameApp game, string file)
+    {
+        var drive = Drive = new Drive(new Driver(game.World), Console.Out);
+        game.World.Failed += error => drive.Fail(error.Message);
+
+        if (file == "-")
+            Task.Run(() => drive.Read(Console.In));
+        else
+            drive.Read(File.OpenText(file));
+    }
+}
