@@ -18,7 +18,6 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     private static readonly TimeSpan driveTime = TimeSpan.FromMilliseconds(30);
 
     private readonly Session session;
-    private readonly string shots;
     private readonly GraphicsDeviceManager graphics;
     private readonly Screen screen = new();
     private readonly Canvas canvas = new();
@@ -29,7 +28,6 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     public PlayWindow(Session session, Options options)
     {
         this.session = session;
-        shots = options.Shots;
 
         // Without this, Windows draws the game small and blows it up.
         Environment.SetEnvironmentVariable("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
@@ -81,7 +79,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         App.Sound.Connect();
 
         if (session.Drive is { } drive)
-            drive.SavePicture = name => Save(Path.Combine(shots, name + ".png"));
+            drive.Screen = this;
 
         Sdl.SetMinimumSize(Window.Handle, (int)Screen.Width / 3, (int)Screen.Height / 3);
         FitWindow();

@@ -107,7 +107,7 @@ public sealed class Session : IDisposable
 
     private void BeginDrive(GameApp game, string file)
     {
-        var drive = Drive = new Drive(new Driver(game.World), Console.Out);
+        var drive = Drive = new Drive(new Driver(game.World), Console.Out) { ShotFolder = options.Shots };
         game.World.Failed += error => drive.Fail(error.Message);
 
         if (file == "-")
