@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Vivevu.Content.Fonts;
+using Vivevu.Content.Motions;
 using Vivevu.Content.Pages;
 using Vivevu.Content.Pictures;
 using Vivevu.Content.Sound;
@@ -21,6 +22,7 @@ public static class BuildCommand
         new StoryProducts(),
         new TableProducts(),
         new PageProducts(),
+        new MotionProducts(),
     ];
 
     public static int Run(string output)

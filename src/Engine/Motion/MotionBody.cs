@@ -10,6 +10,7 @@ internal sealed class MotionBody
     private readonly Node?[] nodes;
     private readonly Stance[] stances;
     private readonly float[] shown;
+    private readonly Dictionary<(int Part, int Picture), string> pictures = [];
 
     /// <param name="sheet">The motion.</param>
     /// <param name="self">The node that stands for the motion as a whole.</param>
@@ -74,15 +75,19 @@ internal sealed class MotionBody
             var (part, trait) = sheet.Channels[i];
 
             if (nodes[part] is { } node)
-                Apply(node, stances[part], trait, value);
+                Apply(part, node, trait, value);
         }
     }
 
     private static Node Make(MotionPart part)
     {
-        Node node = part.Sparks is { } style ? new Emitter(style)
-            : part.Picture is null ? new Node()
-            : new Sprite(part.Picture) { IsLight = part.IsLight };
+        Node node = part switch
+        {
+            { Sparks: { } style } => new Emitter(style),
+            { Text: { } text } => new Label(text, part.FontSize),
+            { Picture: { } picture } => new Sprite(picture) { IsLight = part.IsLight },
+            _ => new Node(),
+        };
 
         node.Name = part.Name;
         node.Position = part.Position;
@@ -100,8 +105,10 @@ internal sealed class MotionBody
         return node;
     }
 
-    private void Apply(Node node, in Stance stance, MotionTrait trait, float value)
+    private void Apply(int part, Node node, MotionTrait trait, float value)
     {
+        ref readonly var stance = ref stances[part];
+
         switch (trait)
         {
             case MotionTrait.X:
@@ -141,9 +148,21 @@ internal sealed class MotionBody
                 break;
 
             case MotionTrait.Picture when node is Sprite sprite:
-                sprite.Source = value < 0 ? stance.Picture : sheet.Pictures[(int)value];
+                sprite.Source = value < 0 ? stance.Picture : PictureOf(part, (int)value);
                 break;
         }
+    }
+
+    /// <summary>A name such as "_joy" is added to the part's own picture, so that one motion fits every figure.</summary>
+    private string PictureOf(int part, int picture)
+    {
+        if (!pictures.TryGetValue((part, picture), out var name))
+        {
+            name = sheet.Pictures[picture];
+            pictures[(part, picture)] = name = name[0] == '_' ? stances[part].Picture + name : name;
+        }
+
+        return name;
     }
 
     // An easing that overshoots must not wrap round to the other end.

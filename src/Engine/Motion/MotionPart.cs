@@ -8,6 +8,10 @@ public sealed record MotionPart(string Name)
 
     public string? Picture { get; init; }
 
+    public string? Text { get; init; }
+
+    public float FontSize { get; init; } = 42;
+
     /// <summary>The size if it isn't the picture's own.</summary>
     public Vector2? Size { get; init; }
 

@@ -104,6 +104,13 @@ public sealed class MotionPlayer : Node
         }
     }
 
+    /// <summary>One burst of all sparks at once, without a state; see <see cref="Emitter.Burst(Vector2, float, float, int?)"/>.</summary>
+    public void Burst(Vector2 position, float turn = 0, float size = 1, int? kind = null)
+    {
+        for (var i = 0; i < Sheet.Parts.Length; i++)
+            (body[i] as Emitter)?.Burst(position, turn, size, kind);
+    }
+
     public override void Update(float seconds)
     {
         if (IsPaused || isSettled || seconds <= 0)

@@ -20,7 +20,8 @@ namespace Vivevu.Engine;
 ///
 /// on open sink                                 a trigger and its state
 /// </code>
-/// What a course changes: move, x, y, turn, scale, scaleX, scaleY, alpha, tint, picture. The part "self" is the whole motion.
+/// What a course changes: move, x, y, turn, scale, scaleX, scaleY, alpha, tint, picture; "head,hat.turn" moves two parts alike.
+/// The part "self" is the whole motion. A picture such as "_joy" is added to the name of the part's own, "own" brings that back.
 /// A text without parts moves those of a view, by their names.
 /// </remarks>
 public sealed class MotionReader
@@ -212,10 +213,15 @@ public sealed class MotionReader
         if (dot < 1)
             throw line.Wrong($"\"{target}\" has no meaning here; a course begins with a part and what changes, such as lamp.turn.");
 
-        var part = FindPart(line, target[..dot]);
         var keys = line.Keys();
 
-        switch (target[(dot + 1)..])
+        foreach (var name in target[..dot].Split(','))
+            ReadTrack(line, FindPart(line, name), target[(dot + 1)..], keys, tracks);
+    }
+
+    private void ReadTrack(SourceLine line, int part, string trait, List<(float Time, string Value, Easing? Ease)> keys, List<MotionTrack> tracks)
+    {
+        switch (trait)
         {
             case "move":
                 Add(MotionTrait.X, value => Share(value, 0, 2));
@@ -239,19 +245,19 @@ public sealed class MotionReader
                 break;
 
             case "x" or "y" or "turn" or "scaleX" or "scaleY" or "alpha":
-                Add(Enum.Parse<MotionTrait>(target[(dot + 1)..], ignoreCase: true), line.ToNumber);
+                Add(Enum.Parse<MotionTrait>(trait, ignoreCase: true), line.ToNumber);
                 break;
 
-            case var trait:
+            default:
                 throw line.Wrong($"\"{trait}\" can't change; move, x, y, turn, scale, scaleX, scaleY, alpha, tint and picture can.");
         }
 
-        void Add(MotionTrait trait, Func<string, float> read)
+        void Add(MotionTrait changed, Func<string, float> read)
         {
-            var channel = ChannelNumber(new MotionChannel(part, trait));
+            var channel = ChannelNumber(new MotionChannel(part, changed));
 
             if (tracks.Any(track => track.Channel == channel))
-                throw line.Wrong($"{target} has another course already.");
+                throw line.Wrong($"{parts[part].Name}.{trait} has another course already.");
 
             tracks.Add(new MotionTrack(channel, new Curve([.. keys.Select(key => new CurveKey(key.Time, read(key.Value), key.Ease))])));
         }
@@ -290,6 +296,9 @@ public sealed class MotionReader
 
     private float PictureNumber(string name)
     {
+        if (name == "own")
+            return -1;
+
         if (!pictures.Contains(name))
             pictures.Add(name);
 

@@ -30,10 +30,11 @@ public readonly record struct MotionChannel(int Part, MotionTrait Trait)
         _ => 1,
     };
 
+    /// <summary>Adds a layer to a state. Of two pictures the state's own shows.</summary>
     public float Combine(float value, float other) => Trait switch
     {
         MotionTrait.X or MotionTrait.Y or MotionTrait.Turn => value + other,
-        MotionTrait.Picture => other < 0 ? value : other,
+        MotionTrait.Picture => value < 0 ? other : value,
         _ => value * other,
     };
 }

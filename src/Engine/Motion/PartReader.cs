@@ -12,6 +12,8 @@ internal static class PartReader
             part = line.Word("") switch
             {
                 "picture" => part with { Picture = line.Word("the picture's name") },
+                "text" => part with { Text = line.Rest() },
+                "font" => part with { FontSize = line.Number32() },
                 "size" => part with { Size = line.Pair() },
                 "pivot" => part with { Pivot = line.Pair() },
                 "light" => part with { IsLight = true },

@@ -58,6 +58,14 @@ internal sealed class SourceLine
 
     public string Word(string what) => IsDone ? throw Wrong($"{what} is missing at the end.") : words[next++];
 
+    /// <summary>All that is left, as a text for players.</summary>
+    public string Rest()
+    {
+        var rest = string.Join(' ', words[next..]);
+        next = words.Length;
+        return rest;
+    }
+
     public bool IsNumber => !IsDone && float.TryParse(words[next], CultureInfo.InvariantCulture, out _);
 
     public float Number32(string what = "a number") => ToNumber(Word(what));

@@ -53,7 +53,11 @@ public sealed class Emitter : Node
     public void Burst() => Burst(Vector2.Zero);
 
     /// <summary>One burst anywhere, in the emitter's own units.</summary>
-    public void Burst(Vector2 position, float turn = 0, float size = 1)
+    /// <param name="position">Its middle.</param>
+    /// <param name="turn">Degrees by which all of it is turned.</param>
+    /// <param name="size">How much larger all of it is.</param>
+    /// <param name="kind">Which of the style's pictures and colours, from 0 on; by chance if none is given.</param>
+    public void Burst(Vector2 position, float turn = 0, float size = 1, int? kind = null)
     {
         if (World is not { } world)
             return;
@@ -64,7 +68,7 @@ public sealed class Emitter : Node
         {
             // Shared out evenly, with a little chance: mere chance would leave holes in the ring.
             var share = (i + (world.Random.NextSingle() * 0.7f)) / number;
-            Emit(world.Random, position, share, turn, size);
+            Emit(world.Random, position, share, turn, size, kind);
         }
     }
 
@@ -168,10 +172,10 @@ public sealed class Emitter : Node
         IsFlowing = playTime < style.Duration;
 
         for (; owed >= 1; owed--)
-            Emit(World!.Random, Vector2.Zero, World.Random.NextSingle(), 0, 1);
+            Emit(World!.Random, Vector2.Zero, World.Random.NextSingle(), 0, 1, null);
     }
 
-    private void Emit(Random random, Vector2 position, float share, float turn, float size)
+    private void Emit(Random random, Vector2 position, float share, float turn, float size, int? kind)
     {
         if (Count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, Count * 2));
@@ -202,8 +206,8 @@ public sealed class Emitter : Node
             Turn = turn + style.Turn.Pick(random),
             Spin = style.Spin.Pick(random),
             Flutter = style.Flutter.Pick(random),
-            Tint = style.Tints[random.Next(style.Tints.Count)],
-            Picture = random.Next(pictures.Length),
+            Tint = style.Tints[(kind ?? random.Next(style.Tints.Count)) % style.Tints.Count],
+            Picture = (kind ?? random.Next(pictures.Length)) % pictures.Length,
         };
     }
 

@@ -1,0 +1,42 @@
+using System.Text;
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+
+namespace Vivevu.Content.Motions;
+
+/// <summary>
+/// The motions and effects that people write. They go out as they stand, once the game's own reader has understood them.
+/// What every screen uses shares the bundle "motions"; each effect has a bundle of its own name.
+/// </summary>
+public sealed class MotionProducts : IProductSource
+{
+    private const string Shared = "content/motions";
+    private const string Effects = "content/effects";
+
+    // The reader decides what is a fault.
+    private const string Reader = "src/Engine/Motion";
+
+    public IEnumerable<Product> List(Project project)
+    {
+        yield return Product.Bundle(ContentKind.Main, "motions", [Shared, Reader], () => project.Files(Shared, "*.txt").Select(file => Make(project, file)));
+
+        foreach (var file in project.Files(Effects, "*.txt", withFolders: true))
+            yield return Product.Bundle(ContentKind.Main, NameOf(file).ToLowerInvariant(), [file, Reader], () => [Make(project, file)]);
+    }
+
+    private static BundleAsset Make(Project project, string file)
+    {
+        try
+        {
+            var text = project.Text(file);
+            MotionReader.Read(NameOf(file), text);
+            return new BundleAsset(AssetType.Motion, NameOf(file), Encoding.UTF8.GetBytes(text));
+        }
+        catch (MotionFaultException exception)
+        {
+            throw new FaultException([.. exception.Faults.Select(fault => new Fault(file, fault.Line, fault.Message))]);
+        }
+    }
+
+    private static string NameOf(string file) => Path.GetFileNameWithoutExtension(file);
+}
