@@ -4,16 +4,21 @@ namespace Vivevu.Rules.Puzzle;
 
 /// <summary>
 /// Plays a stage by its real rules, as a careful player would: it looks where each aim leads, tries the shot
-/// on a sketch of the board, and thinks one bubble ahead.
+/// on a sketch of the board, and thinks one bubble ahead. Slips, from 0 to 1, tell how often it throws without
+/// much thought, like somebody who plays for fun.
 /// </summary>
-public sealed class AutoPlayer(PazzleManager play)
+public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0)
 {
     private const int Aims = 121;
     private const int Candidates = 8;
     private const float Foresight = 0.8f;
 
+    private readonly Random random = new(seed);
     private readonly ShotPath path = new();
     private Vector2? planned;
+
+    /// <summary>Seconds that it takes to look before a shot; a stage against the clock needs them to be judged fairly.</summary>
+    public float ThinkTime { get; init; }
 
     /// <summary>Aims, perhaps swaps, and throws; false while the player isn't to move.</summary>
     public bool Move()
@@ -25,6 +30,9 @@ public sealed class AutoPlayer(PazzleManager play)
         var sketch = new BoardSketch(play);
         var next = play.player.skillBubble is null ? play.player.bubbleNext : null;
 
+        if (planned is null && random.NextSingle() < slips)
+            return Throw(Careless(landings, sketch, current.color));
+
         var (now, score) = Best(landings, sketch, current.color, next?.color ?? 0);
         var (later, other) = next is null ? default : Best(landings, sketch, next.color, current.color);
 
@@ -35,9 +43,7 @@ public sealed class AutoPlayer(PazzleManager play)
             return true;
         }
 
-        play.player.Aim(planned ?? now);
-        planned = null;
-        return play.player.OnShot();
+        return Throw(planned ?? now);
     }
 
     /// <summary>Plays until the stage is over, or for so many seconds of its time; true if it is won.</summary>
@@ -45,13 +51,32 @@ public sealed class AutoPlayer(PazzleManager play)
     {
         play.Begin();
 
+        var thought = 0f;
+
         for (var steps = seconds / StepClock.Step; steps > 0 && !play.IsOver; steps--)
         {
-            Move();
+            thought = play.phase == Phase.Player ? thought + StepClock.Step : 0;
+
+            if (thought > ThinkTime)
+                Move();
+
             play.Step();
         }
 
         return play.IsOver && play.isClear;
+    }
+
+    private bool Throw(Vector2 direction)
+    {
+        planned = null;
+        play.player.Aim(direction);
+        return play.player.OnShot();
+    }
+
+    private Vector2 Careless(Dictionary<Point, Landing> landings, BoardSketch sketch, int color)
+    {
+        var likely = landings.Where(_ => random.Next(3) == 0).Append(landings.First());
+        return likely.MaxBy(landing => sketch.Gain(landing.Key, color)).Value.Aim;
     }
 
     private Dictionary<Point, Landing> FindLandings(Vector2 from)
