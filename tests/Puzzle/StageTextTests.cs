@@ -24,11 +24,11 @@ public class StageTextTests
         Assert.That(stage.pazzle[1].length, Is.EqualTo(7));
     }
 
-    [TestCase("board:\nR X", "Line 2: No piece is written as \"X\".")]
-    [TestCase("board:\nR\nR R R R R R R R", "Line 3: The row has 8 cells; 7 fit.")]
-    [TestCase("shoots: 3", "Line 1: Nothing is called \"shoots\".")]
-    public void MistakesNameTheirLine(string text, string problem)
-        => Assert.That(() => StageText.Read(text), Throws.TypeOf<FormatException>().With.Message.EqualTo(problem));
+    [TestCase("board:\nR X", 2, "No piece is written as \"X\".")]
+    [TestCase("board:\nR\nR R R R R R R R", 3, "The row has 8 cells; 7 fit.")]
+    [TestCase("shoots: 3", 1, "Nothing is called \"shoots\".")]
+    public void MistakesNameTheirLine(string text, int line, string problem)
+        => Assert.That(() => StageText.Read(text), Throws.TypeOf<StageTextException>().With.Message.EqualTo(problem).And.Property("Line").EqualTo(line));
 
     [TestCase("help", 1, BubbleType.Help_Color1)]
     [TestCase("timer_bomb", 0, BubbleType.TimerBomb)]

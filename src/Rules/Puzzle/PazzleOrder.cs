@@ -17,6 +17,9 @@ public sealed record PazzleOrder(PazzleStageData Stage)
 
     public int ClearLoopRest { get; init; }
 
+    /// <summary>Colours (0 to 3) of the first bubbles, for a guided play; the others are drawn.</summary>
+    public IReadOnlyList<int> FirstBubbles { get; init; } = [];
+
     /// <summary>The generated board of a clear-loop stage: kind + 1 for each cell, 0 for none.</summary>
     public IReadOnlyList<int[]>? Grid { get; init; }
 }

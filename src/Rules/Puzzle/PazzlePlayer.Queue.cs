@@ -7,6 +7,7 @@ public sealed partial class PazzlePlayer
 {
     private const float TradeTime = 0.25f;
 
+    private readonly Queue<int> firstBubbles = new(stage.order.FirstBubbles);
     private bool isStart;
 
     public PazzleBubble? bubbleCurrent { get; private set; }
@@ -159,6 +160,9 @@ public sealed partial class PazzlePlayer
     /// <summary>Draws a colour: after a turn without a score the lowest rows advise it, else all colours in play are equal.</summary>
     private PazzleBubble NewBubble(Vector2 slot)
     {
+        if (firstBubbles.TryDequeue(out var first))
+            return stage.CreateBubble(first, slot);
+
         var colour = comboCount == 0 ? stage.pazzle.GetEasytoConnectBubble() : -1;
 
         if (colour < 0)

@@ -33,7 +33,7 @@ public static class StageText
             }
             catch (Exception problem) when (problem is FormatException or OverflowException)
             {
-                throw new FormatException($"Line {number}: {problem.Message}", problem);
+                throw new StageTextException(number, problem.Message);
             }
         }
 

@@ -1,0 +1,35 @@
+namespace Vivevu.Rules.Puzzle;
+
+/// <summary>What the automatic player made of a stage in a number of plays.</summary>
+public sealed record StageProof(int Plays, int Won, int BestScore)
+{
+    // The unit that every new player owns, a little grown.
+    private static readonly PazzleUnit beginner = new(1, 1) { ScoreBonus = 16 };
+
+    /// <summary>Plays a stage as a careful player without items or skill would, each time with other bubbles.</summary>
+    public static StageProof Of(PazzleStageData stage, int plays = 5)
+    {
+        var won = 0;
+        var best = 0;
+
+        for (var seed = 0; seed < plays; seed++)
+        {
+            var play = new PazzleManager(new PazzleOrder(stage) { Unit = beginner }, new Random(seed));
+
+            if (!new AutoPlayer(play) { ThinkTime = 1 }.Play())
+                continue;
+
+            won++;
+            best = Math.Max(best, play.player.score);
+        }
+
+        return new StageProof(plays, won, best);
+    }
+
+    /// <summary>What is wrong with the stage, or null: a shipped one must be won more often than not, with all three stars in reach.</summary>
+    public string? Complaint(PazzleStageData stage)
+        => Won * 2 <= Plays ? $"only {Won} of {Plays} plays were won."
+            : stage.scoreS1 <= 0 || stage.scoreS1 >= stage.scoreS2 || stage.scoreS2 >= stage.scoreS3 ? "the stars must rise."
+            : BestScore < stage.scoreS3 ? $"the third star needs {stage.scoreS3}, the best play had {BestScore}."
+            : null;
+}
