@@ -9,7 +9,7 @@ internal static class Plays
 
     public static void Run(this PazzleManager play, float seconds)
     {
-        for (var steps = seconds / StepClock.Step; steps > 0; steps--)
+        for (var steps = seconds / PlayClock.Step; steps > 0; steps--)
             play.Step();
     }
 

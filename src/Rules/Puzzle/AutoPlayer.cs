@@ -53,9 +53,9 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
 
         var thought = 0f;
 
-        for (var steps = seconds / StepClock.Step; steps > 0 && !play.IsOver; steps--)
+        for (var steps = seconds / PlayClock.Step; steps > 0 && !play.IsOver; steps--)
         {
-            thought = play.phase == Phase.Player ? thought + StepClock.Step : 0;
+            thought = play.phase == Phase.Player ? thought + PlayClock.Step : 0;
 
             if (thought > ThinkTime)
                 Move();

@@ -56,7 +56,7 @@ internal sealed class BoardWindow(PazzleArray board)
             var duration = Const.moveTimePazzle * (1 + 0.5f * (rows - 1));
             var (from, to) = (Position, GetTopPos(line));
 
-            for (var time = StepClock.Step; time < duration; time += StepClock.Step)
+            for (var time = PlayClock.Step; time < duration; time += PlayClock.Step)
             {
                 var left = 1 - time / duration;
                 Position = Vector2.Lerp(from, to, 1 - left * left * left);

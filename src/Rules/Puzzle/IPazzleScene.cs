@@ -74,13 +74,13 @@ public interface IPazzleScene
     // What takes its time, and what others decide
 
     /// <summary>The opening of the play: the look over the board, the rules, the call to begin.</summary>
-    IEnumerator IEGameStart() => StepClock.Nothing;
+    IEnumerator IEGameStart() => PlayClock.Nothing;
 
     /// <summary>Counts what is left of the limit into the score.</summary>
-    IEnumerator IEFinishScore(int rest, int finalScore) => StepClock.Nothing;
+    IEnumerator IEFinishScore(int rest, int finalScore) => PlayClock.Nothing;
 
     /// <summary>The stage is won: cheers, the report to the server, the result.</summary>
-    IEnumerator IEGameClear(PazzleManager play) => StepClock.Nothing;
+    IEnumerator IEGameClear(PazzleManager play) => PlayClock.Nothing;
 
     /// <summary>The limit is used up. The scene answers with <see cref="PazzleManager.OnContinue"/> or <see cref="PazzleManager.GiveUp"/>.</summary>
     void AskContinue(PazzleManager play) => play.GiveUp();

@@ -71,11 +71,11 @@ public sealed partial class PazzleArray
 
     public PazzleBubble? SearchTunnelOutPoint() => null;
 
-    public IEnumerator IECheckTunnelOut() => StepClock.Nothing;
+    public IEnumerator IECheckTunnelOut() => PlayClock.Nothing;
 
     // Pieces that react to a shot
 
-    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => StepClock.Nothing;
+    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => PlayClock.Nothing;
 
     public IEnumerator IEOnNearBubbleEffect(int x, int y, int color) => nearEffects.IEOnNearBubbleEffect(x, y, color);
 
@@ -85,7 +85,7 @@ public sealed partial class PazzleArray
 
     public void SetBalloonCenter() { }
 
-    public IEnumerator IEBalloonBreak(PazzleBubble balloon) => StepClock.Nothing;
+    public IEnumerator IEBalloonBreak(PazzleBubble balloon) => PlayClock.Nothing;
 
     // Pieces that count and change from turn to turn
 
@@ -93,23 +93,23 @@ public sealed partial class PazzleArray
 
     public void UpdateUnknownRamdowNumber() { }
 
-    public IEnumerator IEChangeBonusBubble() => StepClock.Nothing;
+    public IEnumerator IEChangeBonusBubble() => PlayClock.Nothing;
 
-    public IEnumerator IETimerCountDown() => StepClock.Nothing;
+    public IEnumerator IETimerCountDown() => PlayClock.Nothing;
 
     public void ResetTimerBomb() { }
 
     // Clouds, chains, ivy, visitors and the search
 
-    public IEnumerator IECheckCloudLock() => StepClock.Nothing;
+    public IEnumerator IECheckCloudLock() => PlayClock.Nothing;
 
-    public IEnumerator IESetCloudMove(PazzleBubble struck, Vector2 from) => StepClock.Nothing;
+    public IEnumerator IESetCloudMove(PazzleBubble struck, Vector2 from) => PlayClock.Nothing;
 
-    public IEnumerator IECheckChain_Lock() => StepClock.Nothing;
+    public IEnumerator IECheckChain_Lock() => PlayClock.Nothing;
 
-    public IEnumerator IEIvyMove(bool isAnim) => StepClock.Nothing;
+    public IEnumerator IEIvyMove(bool isAnim) => PlayClock.Nothing;
 
-    public IEnumerator IEUFOMove() => StepClock.Nothing;
+    public IEnumerator IEUFOMove() => PlayClock.Nothing;
 
-    public IEnumerator IESearch() => StepClock.Nothing;
+    public IEnumerator IESearch() => PlayClock.Nothing;
 }

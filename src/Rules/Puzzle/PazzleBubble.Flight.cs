@@ -16,14 +16,14 @@ public sealed partial class PazzleBubble
     {
         // The first step is the throw itself.
         yield return null;
-        var way = Field.ShotSpeed * StepClock.Step;
+        var way = Field.ShotSpeed * PlayClock.Step;
 
         for (var next = 1; next < points.Length; next++)
         {
             while (Vector2.Distance(Position, points[next]) is var left && left > way)
             {
                 Position += (points[next] - Position) * (way / left);
-                way = Field.ShotSpeed * StepClock.Step;
+                way = Field.ShotSpeed * PlayClock.Step;
                 yield return null;
             }
 

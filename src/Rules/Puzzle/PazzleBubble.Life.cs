@@ -204,7 +204,7 @@ public sealed partial class PazzleBubble
         {
             yield return null;
 
-            if (body.Step(StepClock.Step, Field.Floor, Field.InnerWall) && rest < 0)
+            if (body.Step(PlayClock.Step, Field.Floor, Field.InnerWall) && rest < 0)
             {
                 rest = 0.5f + stage.random.NextSingle() * 0.3f;
                 stage.Sound("ST_BOUND");
@@ -213,7 +213,7 @@ public sealed partial class PazzleBubble
             Position = body.Position;
 
             if (rest > 0)
-                rest = Math.Max(0, rest - StepClock.Step);
+                rest = Math.Max(0, rest - PlayClock.Step);
         }
 
         stage.pazzle.OnFallBubbleCount--;

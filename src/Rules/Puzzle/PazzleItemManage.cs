@@ -26,5 +26,5 @@ public sealed class PazzleItemManage
     /// <summary>Turns for which timer bombs stand still.</summary>
     public int timeStop { get; set; }
 
-    public IEnumerator IERestDecrease() => StepClock.Nothing;
+    public IEnumerator IERestDecrease() => PlayClock.Nothing;
 }

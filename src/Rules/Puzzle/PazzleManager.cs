@@ -25,7 +25,7 @@ public sealed partial class PazzleManager
 
     public Random random { get; }
 
-    public StepClock clock { get; } = new();
+    public PlayClock clock { get; } = new();
 
     public IPazzleScene scene { get; }
 
@@ -61,7 +61,7 @@ public sealed partial class PazzleManager
 
     public void Step()
     {
-        rule.AddTimeLimit(-StepClock.Step);
+        rule.AddTimeLimit(-PlayClock.Step);
 
         if (phase == Phase.Player && rule is { over: OverType.TimeLimit, IsUsedUp: true })
             SetPhase(Phase.Continue);

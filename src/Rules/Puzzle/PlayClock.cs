@@ -6,11 +6,11 @@ namespace Vivevu.Rules.Puzzle;
 /// The time of one play, in steps of 1/60 s, and the tasks that live in it.
 /// A task yields null for one step, a number for so many seconds, or another task to wait for it.
 /// </summary>
-public sealed class StepClock
+public sealed class PlayClock
 {
     public const float Step = 1 / 60f;
 
-    private readonly List<StepTask> tasks = [];
+    private readonly List<PlayTask> tasks = [];
 
     /// <summary>A task that has nothing to do: whoever waits for it goes on at once.</summary>
     public static IEnumerator Nothing { get; } = Array.Empty<object>().GetEnumerator();
@@ -20,9 +20,9 @@ public sealed class StepClock
     public float Seconds => Steps * Step;
 
     /// <summary>Starts a task, which runs at once up to its first wait.</summary>
-    public StepTask Start(IEnumerator routine)
+    public PlayTask Start(IEnumerator routine)
     {
-        var task = new StepTask(this, routine);
+        var task = new PlayTask(this, routine);
         task.Run();
 
         if (!task.IsDone)

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Vivevu.Rules.Puzzle;
 
-/// <summary>A running task of a <see cref="StepClock"/>; others can yield it to wait for its end.</summary>
-public sealed class StepTask(StepClock clock, IEnumerator routine)
+/// <summary>A running task of a <see cref="PlayClock"/>; others can yield it to wait for its end.</summary>
+public sealed class PlayTask(PlayClock clock, IEnumerator routine)
 {
     private readonly Stack<IEnumerator> routines = new([routine]);
-    private List<StepTask>? waiting;
+    private List<PlayTask>? waiting;
     private long nextRun;
     private bool isWaiting;
 
@@ -43,17 +43,17 @@ public sealed class StepTask(StepClock clock, IEnumerator routine)
                     routines.Push(inner);
                     break;
 
-                case StepTask { IsDone: true }:
+                case PlayTask { IsDone: true }:
                     break;
 
-                case StepTask other:
+                case PlayTask other:
                     isWaiting = true;
                     (other.waiting ??= []).Add(this);
                     return;
 
                 case float seconds:
                     // A wait lasts one step at least; a sixtieth more or less is rounding, not time.
-                    nextRun = clock.Steps + Math.Max(1, (int)MathF.Ceiling(seconds / StepClock.Step - 0.01f));
+                    nextRun = clock.Steps + Math.Max(1, (int)MathF.Ceiling(seconds / PlayClock.Step - 0.01f));
                     return;
 
                 default:
