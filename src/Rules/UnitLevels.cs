@@ -11,7 +11,7 @@ public static class UnitLevels
     public static int FirstSkillCap(int rarity) => 10 * rarity;
 
     /// <summary>The level for an experience, where each entry of a curve is the sum at which a level ends.</summary>
-    public static int LevelAt(IReadOnlyList<int> curve, long exp, int cap)
+    public static int LevelAt(IReadOnlyList<long> curve, long exp, int cap)
     {
         var level = 1;
 
@@ -22,5 +22,5 @@ public static class UnitLevels
     }
 
     /// <summary>The most experience that counts: what begins the level of the cap. The rest is lost.</summary>
-    public static long MostExp(IReadOnlyList<int> curve, int cap) => cap <= 1 ? 0 : curve[Math.Min(cap, curve.Count) - 2];
+    public static long MostExp(IReadOnlyList<long> curve, int cap) => cap <= 1 ? 0 : curve[Math.Min(cap, curve.Count) - 2];
 }

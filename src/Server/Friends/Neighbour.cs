@@ -30,14 +30,14 @@ public sealed class Neighbourhood(GameTables tables)
         return new Neighbour(
             id, row.FriendName, row.FriendMessage, row.HomeBg,
             Math.Min(tables.Ranks.Highest, row.FriendRank + (int)(days / DaysARank)),
-            Math.Min(tables.Stages.Count, row.FriendStageId + (int)(days / DaysAStage)),
+            Math.Min(tables.Stage.listStage.Count, row.FriendStageId + (int)(days / DaysAStage)),
             now - sinceLogin,
             ShownUnit(row));
     }
 
     private OwnedUnit ShownUnit(NeighbourRow row)
     {
-        var curve = tables.Exp[tables.Units[row.UnitId].Rare].LvExpTotal;
+        var curve = tables.Unit.dataExp[tables.Unit.dataMaster[row.UnitId].rare].lv_exp_total;
 
         return new OwnedUnit
         {

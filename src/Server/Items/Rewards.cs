@@ -44,7 +44,7 @@ public sealed class Rewards(GameTables tables)
 
     public OwnedUnit GiveUnit(Account account, int kind, Moment moment)
     {
-        var rarity = tables.Units[kind].Rare;
+        var rarity = tables.Unit.dataMaster[kind].rare;
         var unit = account.Units.Add(kind, UnitLevels.FirstCap(rarity), UnitLevels.FirstSkillCap(rarity), moment.Seconds);
         account.Deeds.Reach(Deed.MeetUnits, account.Units.Met.Count);
         return unit;

@@ -60,7 +60,7 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
             return Reply.Refuse(TooTired);
 
         var reply = Tell(0, request);
-        reply.Data![StageKey.PlayKey] = request.Account.Play.Begin();
+        reply.Data![StageKey.PlayKey] = request.Account.Play.Begin(request.Account.Play.Mode);
         return reply;
     }
 

@@ -8,7 +8,22 @@ public sealed class Play
     /// <summary>Empty while none runs.</summary>
     public string Key { get; set; } = "";
 
-    public string Begin() => Key = RandomNumberGenerator.GetHexString(32, lowercase: true);
+    /// <summary>0 on the main road, else the kind of event. The result doesn't say it again.</summary>
+    public int Mode { get; set; }
 
-    public void End() => Key = "";
+    public string Begin(int mode)
+    {
+        Mode = mode;
+        return Key = RandomNumberGenerator.GetHexString(32, lowercase: true);
+    }
+
+    /// <summary>Closes the play, if it is the one with this key.</summary>
+    public bool End(string key)
+    {
+        if (key.Length == 0 || key != Key)
+            return false;
+
+        Key = "";
+        return true;
+    }
 }

@@ -1,13 +1,13 @@
 using System.Text.Json;
 using Vivevu.Rules;
+using Vivevu.Rules.Tables;
 
 namespace Vivevu.Server.Tables;
 
-/// <summary>All that the server looks up and never changes, read from the folder of the tables' sources.</summary>
+/// <summary>All that the server looks up and never changes: the game's own tables and those that only it reads.</summary>
 public sealed class GameTables
 {
     private static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
-    private static readonly JsonSerializerOptions camel = JsonSerializerOptions.Web;
 
     private readonly string folder;
 
@@ -15,34 +15,30 @@ public sealed class GameTables
     {
         this.folder = folder;
 
-        Units = Read<UnitRow[]>("unit.json", "listMaster").ToDictionary(unit => unit.IdUnit);
-        Exp = Read<ExpRow[]>("unit.json", "expRaw").ToDictionary(row => row.Rare);
-        Ranks = new RankTable(Read<RankRow>("rank.json", "raw"));
-        Stages = Read<StageRow[]>("stage.json", "listStage").ToDictionary(stage => stage.IdData);
-        Barriers = Barrier.Sum(Read<BarrierRow[]>("stage.json", "listBarrier"));
-        Trees = Read<TreeMap[]>("mission_tree.json", "maps", camel);
-        ItemNames = ReadItemNames();
+        Unit = Read<UnitTable>("unit");
+        Stage = Read<StageTable>("stage");
+        Item = Read<ItemTable>("item");
+        Cards = Read<HanafudaTable>("hanafuda");
+        Trees = Read<MissionTreeTable>("mission_tree");
+        Ranks = new Ranks(Read<UserRankTable>("rank").raw);
 
-        Start = Read<Reward[]>("server/start.json");
-        Drops = Read<DropTable[]>("server/drops.json").ToDictionary(table => (table.Mode, table.IventId, table.StageId));
-        CoinPacks = Read<CoinPack[]>("server/coin_packs.json");
-        Gachas = Read<GachaRow[]>("server/gachas.json");
-        Notices = Read<NoticeRow[]>("server/notices.json", options: camel);
-        Missions = Read<MissionRow[]>("server/missions.json").ToDictionary(mission => mission.Id);
-        LoginBonuses = Read<LoginBonusRow[]>("server/login_bonuses.json").ToDictionary(bonus => bonus.Kind);
-        Neighbours = Read<NeighbourRow[]>("server/players.json").ToDictionary(row => row.FriendId);
+        Start = Rows<Reward>("start");
+        Drops = Rows<DropTable>("drops").ToDictionary(table => (table.Mode, table.IventId, table.StageId));
+        CoinPacks = Rows<CoinPack>("coin_packs");
+        Gachas = Rows<GachaRow>("gachas");
+        Notices = Rows<NoticeRow>("notices", JsonSerializerOptions.Web);
+        Missions = Rows<MissionRow>("missions").ToDictionary(mission => mission.Id);
+        LoginBonuses = Rows<LoginBonusRow>("login_bonuses").ToDictionary(bonus => bonus.Kind);
+        Neighbours = Rows<NeighbourRow>("players").ToDictionary(row => row.FriendId);
     }
 
-    public IReadOnlyDictionary<int, UnitRow> Units { get; }
-    public IReadOnlyDictionary<int, ExpRow> Exp { get; }
-    public RankTable Ranks { get; }
-    public IReadOnlyDictionary<int, StageRow> Stages { get; }
-    public IReadOnlyList<Barrier> Barriers { get; }
+    public UnitTable Unit { get; }
+    public StageTable Stage { get; }
+    public ItemTable Item { get; }
+    public HanafudaTable Cards { get; }
+    public MissionTreeTable Trees { get; }
+    public Ranks Ranks { get; }
 
-    /// <summary>The mission trees by rarity, the trees of one star first.</summary>
-    public IReadOnlyList<TreeMap> Trees { get; }
-
-    public IReadOnlyDictionary<(PresentType, int), string> ItemNames { get; }
     public IReadOnlyList<Reward> Start { get; }
     public IReadOnlyDictionary<(int Mode, int Event, int Stage), DropTable> Drops { get; }
     public IReadOnlyList<CoinPack> CoinPacks { get; }
@@ -56,38 +52,24 @@ public sealed class GameTables
     {
         PresentType.CurrencyGame => "両",
         PresentType.CurrencyPrime => "フェンディア",
-        PresentType.Unit => Units.TryGetValue(id, out var unit) ? unit.Name : "",
-        _ => ItemNames.GetValueOrDefault((kind, id), ""),
-    };
+        PresentType.Unit => Unit.dataMaster.GetValueOrDefault(id)?.name,
+        PresentType.ItemPazzle => Item.dataPazzle.GetValueOrDefault(id)?.name,
+        PresentType.ItemUnit => Item.dataUnit.GetValueOrDefault(id)?.name,
+        PresentType.ItemMaterial => Item.dataMaterial.GetValueOrDefault(id)?.name,
+        PresentType.ItemPeach => Item.dataPeach.GetValueOrDefault(id)?.name,
+        PresentType.ItemGoldfishBuild => Item.dataGoldfish.GetValueOrDefault(id)?.name,
+        PresentType.ItemHanafuda => Cards.dataHanahuda.GetValueOrDefault(id)?.name_hanahuda,
+        PresentType.Event => Item.dataEvent.GetValueOrDefault(id)?.name,
+        PresentType.ItemGoldfishDeco => Item.dataGoldFishDecoration.GetValueOrDefault(id)?.name,
+        _ => null,
+    } ?? "";
 
-    private Dictionary<(PresentType, int), string> ReadItemNames()
-    {
-        (PresentType Kind, string List)[] lists =
-        [
-            (PresentType.ItemPazzle, "listPazzle"),
-            (PresentType.ItemUnit, "listUnit"),
-            (PresentType.ItemMaterial, "listMaterial"),
-            (PresentType.ItemPeach, "listPeach"),
-            (PresentType.ItemGoldfishBuild, "listGoldfish"),
-            (PresentType.Event, "listEvent"),
-            (PresentType.ItemGoldfishDeco, "listDecorationItem"),
-        ];
+    // A table that is missing, or has another form, stops the server at its start and not a player later.
+    private T Read<T>(string name)
+        where T : class
+        => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(folder, $"{name}.json")));
 
-        var names = lists
-            .SelectMany(entry => Read<ItemRow[]>("item.json", entry.List).Select(item => (Key: (entry.Kind, item.Key), item.Name)))
-            .ToDictionary(entry => entry.Key, entry => entry.Name);
-
-        foreach (var card in Read<CardRow[]>("hanafuda.json", "listHanahuda"))
-            names[(PresentType.ItemHanafuda, card.IdHanahuda)] = card.NameHanahuda;
-
-        return names;
-    }
-
-    /// <summary>A table without the list, or with rows of another form, stops the server at its start.</summary>
-    private T Read<T>(string file, string? list = null, JsonSerializerOptions? options = null)
-    {
-        using var document = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, file)));
-        var rows = list is null ? document.RootElement : document.RootElement.GetProperty(list);
-        return rows.Deserialize<T>(options ?? format) ?? throw new InvalidDataException($"{file} is empty.");
-    }
+    private T[] Rows<T>(string name, JsonSerializerOptions? options = null)
+        => JsonSerializer.Deserialize<T[]>(File.ReadAllBytes(Path.Combine(folder, "server", $"{name}.json")), options ?? format)
+            ?? throw new InvalidDataException($"The table {name} is empty.");
 }

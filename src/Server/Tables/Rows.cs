@@ -2,17 +2,7 @@ using Vivevu.Rules;
 
 namespace Vivevu.Server.Tables;
 
-// Rows as they stand in the tables; their names there are these in snake case.
-
-public sealed record UnitRow(int IdUnit, int IdChara, int IdSkin, string Name, int Rare, int ScoreFirst, int ScoreAdd, string KeyPassiveSkill, int IdPassiveSkill);
-
-public sealed record ExpRow(int Rare, int[] LvExpTotal, int[] SlvExpTotal, int[] LvPay, int[] SlvPay);
-
-public sealed record RankRow(int[] RankExp, int[] MaxStamina);
-
-public sealed record StageRow(int IdData, int IdChapter, int IdStage);
-
-public sealed record BarrierRow(int IdData, int IdChapter, int EndIdStage, int SoulNum);
+// Rows of the tables that only the server reads; their columns are these names in snake case.
 
 public sealed record CoinPack(string Name, int Price, int Param);
 
@@ -43,16 +33,3 @@ public sealed record DropRow(PresentType ItemType, int ItemId, int ItemNum, int 
 public sealed record NeighbourRow(
     long FriendId, string FriendName, int FriendRank, int FriendStageId, string FriendMessage, int FriendStatus,
     int UnitId, int UnitLevel, int HomeBg, int Hours);
-
-public sealed record ItemRow(int IdItem, int Id, string Name)
-{
-    public int Key => IdItem + Id;
-}
-
-public sealed record CardRow(int IdHanahuda, string NameHanahuda);
-
-public sealed record TreeNode(int Index);
-
-public sealed record TreeLine(TreeNode[] Nodes);
-
-public sealed record TreeMap(TreeLine[] List);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Tables;
 
@@ -14,7 +15,7 @@ public sealed class UnitReport(GameTables tables)
 
     public JsonObject Write(long owner, OwnedUnit unit)
     {
-        var tree = tables.Trees[tables.Units[unit.Kind].Rare - 1].List;
+        var tree = tables.Trees.GetMissionTreeMap(tables.Unit.dataMaster[unit.Kind].rare).list;
 
         return new JsonObject
         {
@@ -45,13 +46,13 @@ public sealed class UnitReport(GameTables tables)
             [UnitKey.LowerTree] = States(tree[2]),
         };
 
-        JsonArray States(TreeLine line)
-            => new([.. line.Nodes.Select(node => (JsonNode)(node.Index < 1 ? NoMission : unit.Missions.GetValueOrDefault(node.Index)))]);
+        JsonArray States(MissionTreeMap.Line line)
+            => new([.. line.nodes.Select(node => (JsonNode)(node.index < 1 ? NoMission : unit.Missions.GetValueOrDefault(node.index)))]);
     }
 
-    public int LevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).LvExpTotal, unit.Exp, unit.LevelMax);
+    public int LevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).lv_exp_total, unit.Exp, unit.LevelMax);
 
-    public int SkillLevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).SlvExpTotal, unit.SkillExp, unit.SkillLevelMax);
+    public int SkillLevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).slv_exp_total, unit.SkillExp, unit.SkillLevelMax);
 
-    private ExpRow CurvesOf(OwnedUnit unit) => tables.Exp[tables.Units[unit.Kind].Rare];
+    private UnitTable.Exp CurvesOf(OwnedUnit unit) => tables.Unit.dataExp[tables.Unit.dataMaster[unit.Kind].rare];
 }

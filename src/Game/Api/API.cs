@@ -1,0 +1,229 @@
+using System.Collections;
+using System.Globalization;
+using System.Net.Http.Headers;
+using System.Text;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Api;
+
+/// <summary>The only way to the game server: sends requests, waits for their replies, and offers to try again.</summary>
+public sealed partial class API : Singleton<API>
+{
+    private const string TitleScene = "01_Title";
+    private static readonly Vector2 cornerOfIndicator = new(-250, -580);
+
+    private readonly HttpClient client = new() { Timeout = Timeout };
+    private readonly RequestSeal seal = new(Settings.Current.Request);
+    private int connectionCount;
+
+    public API() => isDontDestroy = true;
+
+    public static TimeSpan Timeout { get; } = TimeSpan.FromSeconds(30);
+
+    public static bool isConnection => instance is { connectionCount: > 0 };
+
+    public required IPlayerDialogs Dialogs { get; init; }
+
+    /// <summary>Shows (true) and hides the sign that a request is on its way.</summary>
+    public Action<bool>? uxConnecting { get; set; }
+
+    public Node? ConnectSizeControl { get; set; }
+
+    /// <summary>Whether the sign has to make room for something in the middle of the screen.</summary>
+    public Func<bool>? IsMiddleTaken { get; set; }
+
+    public static void Connection(
+        Node obj, string? url, HTTP method, IReadOnlyDictionary<string, object?>? datas,
+        Action<string, Data>? success, Action<string>? failuer = null, Action? timeout = null,
+        bool isCallDefaultFailuer = true, bool isCallDefaultTimeout = true)
+    {
+        if (string.IsNullOrEmpty(url))
+            return;
+
+        ConnectionEx(new Data
+        {
+            obj = obj,
+            url = url,
+            method = method,
+            datas = datas,
+            success = success,
+            failuer = failuer,
+            timeout = timeout,
+            isCallDefaultFailuer = isCallDefaultFailuer,
+            isCallDefaultTimeout = isCallDefaultTimeout,
+        });
+    }
+
+    /// <summary>Sends a request, or sends it again.</summary>
+    public static void ConnectionEx(Data? data)
+    {
+        // A retry can come from a popup that outlived the scene which asked.
+        if (instance is not { } api || data is not { obj.IsLive: true })
+            return;
+
+        try
+        {
+            data.obj.Run(api.IEConnection(data, data.datas is null ? null : JsonDictMapper.ToJson(data.datas)));
+        }
+        catch (FormatException error)
+        {
+            api.Dialogs.SystemError(error);
+        }
+    }
+
+    public static void ConnectionRetry(Data data) => ConnectionEx(data);
+
+    /// <summary>Counts a request in or out; the sign shows from the first to the last. Turn logs go unseen.</summary>
+    public static void SetViewConnecting(bool enable, Data? data = null)
+    {
+        if (instance is not { } api || data?.url == Urls.api_pazzle_log)
+            return;
+
+        if (enable && api.ConnectSizeControl is { } control)
+            control.Position = api.IsMiddleTaken?.Invoke() == true ? cornerOfIndicator : Vector2.Zero;
+
+        api.connectionCount = Math.Max(0, api.connectionCount + (enable ? 1 : -1));
+
+        if (api.connectionCount == (enable ? 1 : 0))
+            api.uxConnecting?.Invoke(enable);
+    }
+
+    public static void ErrorNetwork(Data data) => instance?.OfferRetry(data, "www_error_net");
+
+    public static void ErrorTimeout(Data data) => instance?.OfferRetry(data, "www_error_time");
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        client.Dispose();
+    }
+
+    private IEnumerator IEConnection(Data data, string? json)
+    {
+        using var request = CreateWebRequest(data, json);
+        SetViewConnecting(true, data);
+        var isCounted = true;
+
+        try
+        {
+            var exchange = Exchange(request);
+
+            // At least one frame passes, also when the server is quicker than that.
+            do
+                yield return null;
+            while (!exchange.IsCompleted);
+
+            CountOut();
+            Finish(data, exchange);
+        }
+        finally
+        {
+            // A scene that closes takes its requests along.
+            CountOut();
+        }
+
+        void CountOut()
+        {
+            if (isCounted)
+                SetViewConnecting(false, data);
+
+            isCounted = false;
+        }
+    }
+
+    private HttpRequestMessage CreateWebRequest(Data data, string? json)
+    {
+        if (data.method == HTTP.GET)
+            return new HttpRequestMessage(HttpMethod.Get, data.url);
+
+        if (json is null)
+            return new HttpRequestMessage(HttpMethod.Post, data.url) { Content = new FormUrlEncodedContent([new("method", "POST")]) };
+
+        var user = SystemFileUser.instance;
+        var body = seal.Close(json);
+        var time = UnixDatetime.Now.ToString(CultureInfo.InvariantCulture);
+        var id = user.GetData<long>(SystemFileUser.Keys.User_Id).ToString(CultureInfo.InvariantCulture);
+        var bodyHash = seal.HashBody(body);
+
+        var request = new HttpRequestMessage(HttpMethod.Post, data.url) { Content = new ByteArrayContent(Encoding.ASCII.GetBytes(body)) };
+        request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+        request.Headers.Add(RequestHeaders.Time, time);
+        request.Headers.Add(RequestHeaders.User, id);
+        request.Headers.Add(RequestHeaders.UserKey, user.GetData<string>(SystemFileUser.Keys.User_Key));
+        request.Headers.Add(RequestHeaders.BodyHash, bodyHash);
+        request.Headers.Add(RequestHeaders.HeaderHash, seal.HashHeaders(time, id, bodyHash));
+        request.Headers.Add(RequestHeaders.Request, data.id);
+        return request;
+    }
+
+    private async Task<Outcome> Exchange(HttpRequestMessage request)
+    {
+        try
+        {
+            using var response = await client.SendAsync(request).ConfigureAwait(false);
+            return new Outcome((int)response.StatusCode, await response.Content.ReadAsStringAsync().ConfigureAwait(false));
+        }
+        catch (OperationCanceledException)
+        {
+            return new Outcome(Outcome.TimedOut, "timeout");
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException)
+        {
+            return new Outcome(Outcome.Unreachable, error.Message);
+        }
+    }
+
+    private void Finish(Data data, Task<Outcome> exchange)
+    {
+        try
+        {
+            switch (exchange.GetAwaiter().GetResult())
+            {
+                case { Status: 200 } reply:
+                    data.success?.Invoke(reply.Text, data);
+                    break;
+
+                case { Status: Outcome.TimedOut }:
+                    data.timeout?.Invoke();
+
+                    if (data.isCallDefaultTimeout)
+                        ErrorTimeout(data);
+
+                    break;
+
+                case var failure:
+                    data.failuer?.Invoke(failure.Status == Outcome.Unreachable ? failure.Text : failure.Status.ToString(CultureInfo.InvariantCulture));
+
+                    if (data.isCallDefaultFailuer)
+                        ErrorNetwork(data);
+
+                    break;
+            }
+        }
+        catch (Exception error)
+        {
+            Dialogs.SystemError(new InvalidOperationException($"The reply to {data.url} can't be used.", error));
+        }
+    }
+
+    private void OfferRetry(Data data, string message)
+    {
+        var isTitle = World!.Scenes.Current == TitleScene;
+
+        Dialogs.Selectable(
+            Dialogs.Text(message),
+            Dialogs.Text("www_error_title"),
+            (Dialogs.Text("www_error_retry"), () => ConnectionEx(data)),
+            isTitle ? (Dialogs.Text("common_exit"), Dialogs.Quit) : (Dialogs.Text("common_home"), Dialogs.GoHome),
+            isCritical: true);
+    }
+
+    private readonly record struct Outcome(int Status, string Text)
+    {
+        public const int Unreachable = 0;
+        public const int TimedOut = -1;
+    }
+}

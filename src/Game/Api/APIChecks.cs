@@ -1,0 +1,61 @@
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Api;
+
+/// <summary>Tells replies that a call can use from those that lead to another try.</summary>
+public sealed partial class API
+{
+    /// <summary>The strict check: only a full success passes.</summary>
+    public static Dictionary<string, object?>? SuccessTemplate(string json, Data? data)
+    {
+        var reply = JsonDictMapper.ToDictionary(json);
+
+        if (data is null)
+            return reply;
+
+        if (ErrorCheckTemplate(reply))
+            return reply;
+
+        if (data.isCallDefaultFailuer)
+            ErrorNetwork(data);
+
+        return null;
+    }
+
+    /// <summary>The coded check: refusals pass as well, and the caller decides by the code.</summary>
+    public static Dictionary<string, object?>? SuccessTemplate(string json, Data? data, out int returnCode)
+    {
+        returnCode = 0;
+        var reply = JsonDictMapper.ToDictionary(json);
+
+        if (data is null)
+            return reply;
+
+        if (ErrorCheckTemplate(reply, out returnCode))
+            return reply;
+
+        if (data.isCallDefaultFailuer)
+            ErrorNetwork(data);
+
+        return null;
+    }
+
+    public static bool ErrorCheckTemplate(Dictionary<string, object?> reply)
+    {
+        CheckFrame(reply);
+        return reply.Text(ReplyKey.ReturnCode) == "0" && reply.Text(ReplyKey.ErrorMessage) == "0" && reply.Text(ReplyKey.ErrorDetail) == "0";
+    }
+
+    public static bool ErrorCheckTemplate(Dictionary<string, object?> reply, out int returnCode)
+    {
+        CheckFrame(reply);
+        returnCode = reply.Int(ReplyKey.ReturnCode);
+        return returnCode >= 0;
+    }
+
+    private static void CheckFrame(Dictionary<string, object?> reply)
+    {
+        if (!reply.ContainsKey(ReplyKey.ReturnCode) || !reply.ContainsKey(ReplyKey.ErrorMessage) || !reply.ContainsKey(ReplyKey.ErrorDetail))
+            throw new FormatException("not key in error code.");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vivevu.Api;
+
+/// <summary>How server calls speak with the player. The popups themselves belong to others.</summary>
+public interface IPlayerDialogs
+{
+    bool IsOpen { get; }
+
+    /// <summary>A text of the text table.</summary>
+    string Text(string key);
+
+    void Simple(string text, string title, string button);
+
+    /// <summary>Two buttons, each with what happens once the popup has closed.</summary>
+    /// <param name="isCritical">In front of everything else, for errors.</param>
+    void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical);
+
+    /// <summary>Tells that フェンディア are short, and where to get some.</summary>
+    void LackOfCurrency(string titleKey);
+
+    /// <summary>Something went wrong that only a way home can mend.</summary>
+    void CommonError();
+
+    /// <summary>A fault in the game or the server: it is told, and the game ends.</summary>
+    void SystemError(Exception error);
+
+    void GoHome();
+
+    void Quit();
+
+    void OpenBrowser(string address);
+}

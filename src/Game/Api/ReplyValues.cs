@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Vivevu.Api;
+
+/// <summary>
+/// Reads the values of a reply. A key that is missing or has another form is a fault of the reply, told with its name.
+/// </summary>
+public static class ReplyValues
+{
+    extension(IReadOnlyDictionary<string, object?> values)
+    {
+        /// <summary>A whole number that fits 32 bits, and nothing else.</summary>
+        public int Int(string key) => values.Find(key) is int number ? number : throw Wrong(key);
+
+        /// <summary>A whole number of any size, or a text that holds one.</summary>
+        public long Long(string key) => ToLong(values.Find(key), key);
+
+        public bool Bool(string key) => values.Find(key) is bool flag ? flag : throw Wrong(key);
+
+        /// <summary>Any single value as a text.</summary>
+        public string Text(string key) => Convert.ToString(values.Find(key), CultureInfo.InvariantCulture) ?? throw Wrong(key);
+
+        public Dictionary<string, object?> Record(string key) => values.Find(key) as Dictionary<string, object?> ?? throw Wrong(key);
+
+        public List<object?> List(string key) => values.Find(key) as List<object?> ?? throw Wrong(key);
+
+        /// <summary>A list that holds records only.</summary>
+        public IEnumerable<Dictionary<string, object?>> Records(string key)
+            => values.List(key).Select(row => row as Dictionary<string, object?> ?? throw Wrong(key));
+
+        private object Find(string key) => values.GetValueOrDefault(key) ?? throw Wrong(key);
+    }
+
+    /// <summary>Single values, for callers that walk through a reply key by key.</summary>
+    public static int ToInt(object? value, string key) => value is int number ? number : throw Wrong(key);
+
+    public static long ToLong(object? value, string key) => value switch
+    {
+        int number => number,
+        long number => number,
+        string text when long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) => number,
+        _ => throw Wrong(key),
+    };
+
+    private static FormatException Wrong(string key) => new($"The reply's {key} is missing or has the wrong form.");
+}

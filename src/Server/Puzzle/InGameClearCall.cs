@@ -1,0 +1,160 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
+
+namespace Vivevu.Server.Puzzle;
+
+/// <summary>Takes the result of a play, won or lost, and pays for it.</summary>
+public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units) : ICall
+{
+    private const int Cleared = 0;
+    private const int UnknownPlay = 1;
+    private const int AllSouls = 3;
+
+    public string Name => CallNames.InGameClear;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (!account.Play.End(request.Text(StageKey.PlayKey)))
+            return Reply.Refuse(UnknownPlay);
+
+        UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)));
+
+        if (request.Int(StageKey.ClearFlag) != Cleared)
+            return Reply.Done(new JsonObject { [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Moment)) });
+
+        var result = new PlayResult(
+            account.Play.Mode,
+            request.Int(StageKey.EventId),
+            request.Int(StageKey.StageId),
+            account.Play.Mode == 0 ? Math.Clamp(request.Int(StageKey.ClearLevel), 1, AllSouls) : 0,
+            Math.Max(0, request.Int(StageKey.Score1)),
+            Math.Max(0, request.Int(StageKey.Bubbles1)),
+            Math.Max(0, request.Int(StageKey.Skills1)));
+
+        return Reply.Done(Write(request, result, Pay(account, result, request.Moment, request.Random)));
+    }
+
+    /// <summary>Gives what the stage holds and counts what the player did.</summary>
+    public Payment Pay(Account account, PlayResult result, Moment moment, Random random)
+    {
+        var harvest = stageRewards.Draw(account, result.Mode, result.EventId, result.Stage, random);
+        var rank = tables.Ranks.RankAt(account.RankExp);
+
+        account.Purse.EarnCoins(harvest.Coins);
+        account.RankExp += harvest.RankExp;
+
+        foreach (var drop in harvest.Drops)
+            rewards.Give(account, drop, moment);
+
+        var isRankUp = tables.Ranks.RankAt(account.RankExp) > rank;
+
+        if (isRankUp)
+            account.Stamina.Fill(tables.Ranks.StaminaAt(account.RankExp));
+
+        Train(account, result, harvest.UnitExp);
+        Count(account, result);
+        return new Payment(harvest, isRankUp);
+    }
+
+    private static void UseItems(Account account, IEnumerable<int> items)
+    {
+        foreach (var item in items)
+        {
+            // An item that the first evening lends isn't in the stock, and that must not spoil the result.
+            if (account.Items.Take(PresentType.ItemPazzle, item, 1))
+                account.Deeds.Add(Deed.UseItem);
+        }
+    }
+
+    private void Train(Account account, PlayResult result, int exp)
+    {
+        if (account.Units.Find(account.Units.Party.Partner) is not { } partner)
+            return;
+
+        var curve = tables.Unit.dataExp[tables.Unit.dataMaster[partner.Kind].rare].lv_exp_total;
+        partner.Exp = Math.Max(partner.Exp, Math.Min(partner.Exp + exp, UnitLevels.MostExp(curve, partner.LevelMax)));
+        partner.BurstBubbles += result.Bubbles;
+        partner.UsedSkills += result.Skills;
+        partner.FullScore += result.Score;
+        account.Deeds.Reach(Deed.ReachUnitLevel, units.LevelOf(partner));
+    }
+
+    private void Count(Account account, PlayResult result)
+    {
+        var deeds = account.Deeds;
+        deeds.Add(Deed.ClearStage);
+        deeds.Add(Deed.BurstBubbles, result.Bubbles);
+        deeds.Add(Deed.UseSkill, result.Skills);
+        deeds.Add(Deed.ScoreTogether, result.Score);
+        deeds.Reach(Deed.ScoreAtOnce, result.Score);
+        deeds.Reach(Deed.ReachRank, tables.Ranks.RankAt(account.RankExp));
+
+        if (result.Mode != 0)
+        {
+            deeds.Add(Deed.ClearEventStage);
+            return;
+        }
+
+        deeds.Add(Deed.LightSouls, result.Souls);
+
+        if (result.Souls == AllSouls)
+            deeds.Add(Deed.ClearWithAllSouls);
+
+        if (!tables.Stage.dataStage.ContainsKey(result.Stage))
+            return;
+
+        account.Stages.Record(result.Stage, result.Souls, result.Score);
+        deeds.Reach(Deed.ReachStage, result.Stage);
+
+        if (StageRewards.EndsChapter(result.Stage))
+            deeds.Reach(Deed.FinishChapter, StageRewards.ChapterOf(result.Stage));
+    }
+
+    private JsonObject Write(Request request, PlayResult result, Payment payment)
+    {
+        var account = request.Account;
+
+        // The way through the stages stays out: the game compares the old one with the result to know a first clear.
+        var data = PlayerReport.Join(PlayerReport.Balances(account), player.Rank(account), player.Stamina(account, request.Moment));
+        data[StageKey.RankUp] = payment.IsRankUp ? 1 : 0;
+
+        var reply = new JsonObject
+        {
+            [StageKey.PlayerData] = data,
+            [StageKey.DroppedCoins] = payment.Harvest.Coins,
+            [StageKey.DroppedItems] = new JsonArray([.. payment.Harvest.Drops.Select(drop => new JsonObject
+            {
+                [ItemKey.Id] = drop.ItemId,
+                [ItemKey.Type] = (int)drop.ItemType,
+                [ItemKey.Count] = drop.ItemNum,
+            })]),
+        };
+
+        if (account.Units.Find(account.Units.Party.Partner) is { } partner)
+        {
+            var record = units.Write(account.Id, partner);
+
+            // These three the game adds by itself, and stumbles when they are there already.
+            record.Remove(UnitKey.UniqueId);
+            record.Remove(UnitKey.UnitId);
+            record.Remove(UnitKey.LevelMax);
+            reply[StageKey.Partner] = record;
+        }
+
+        return reply;
+    }
+}
+
+/// <summary>What the game reports of a cleared stage; a mode of 0 is the main road, and only there souls are lit.</summary>
+public sealed record PlayResult(int Mode, int EventId, int Stage, int Souls, int Score, int Bubbles, int Skills);
+
+public sealed record Payment(Harvest Harvest, bool IsRankUp);

@@ -1,0 +1,29 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Server.Puzzle;
+
+/// <summary>Sells a lost play its second chance.</summary>
+public sealed class InGameContinueCall : ICall
+{
+    public const int Price = 10;
+
+    private const int NotPossible = 1;
+
+    public string Name => CallNames.InGameContinue;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (request.Text(StageKey.PlayKey) != account.Play.Key || !account.Purse.Pay(Price))
+            return Reply.Refuse(NotPossible);
+
+        account.Deeds.Add(Deed.Buy);
+        var data = PlayerReport.Balances(account);
+        data[StageKey.PlayKey] = account.Play.Begin(account.Play.Mode);
+        return Reply.Done(data);
+    }
+}

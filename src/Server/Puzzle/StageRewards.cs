@@ -1,0 +1,63 @@
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Puzzle;
+
+/// <summary>What a cleared stage gives.</summary>
+public sealed record Harvest(int Coins, int RankExp, int UnitExp, IReadOnlyList<Reward> Drops);
+
+/// <summary>Draws the rewards of a clear from the table that the player saw before the play.</summary>
+public sealed class StageRewards(GameTables tables)
+{
+    private const int StagesAChapter = 15;
+
+    // Events pay like these chapters.
+    private const int EventChapter = 2;
+
+    public DropTable? TableOf(int mode, int eventId, int stage)
+        => tables.Drops.GetValueOrDefault((mode, eventId, stage)) ?? tables.Drops.GetValueOrDefault((mode, eventId, 0));
+
+    public (int Least, int Most) CoinsOf(DropTable? table, Passives passives)
+        => table is null ? (0, 0) : (Passives.Raise(table.MinCoin, passives.Coins), Passives.Raise(table.MaxCoin, passives.Coins));
+
+    public Harvest Draw(Account account, int mode, int eventId, int stage, Random random)
+    {
+        var passives = Passives.Of(account, tables);
+        var table = TableOf(mode, eventId, stage);
+        var (least, most) = CoinsOf(table, passives);
+        var chapter = mode == 0 ? ChapterOf(stage) : EventChapter;
+
+        return new Harvest(
+            random.Next(least, most + 1),
+            Passives.Raise(20 + (2 * (chapter - 1)), passives.RankExp),
+            Passives.Raise(20 + (5 * chapter), passives.UnitExp),
+            table is null ? [] : [.. DrawDrops(table, passives.SecondDrop, random)]);
+    }
+
+    public static int ChapterOf(int stage) => ((Math.Max(1, stage) - 1) / StagesAChapter) + 1;
+
+    public static bool EndsChapter(int stage) => stage % StagesAChapter == 0;
+
+    private static IEnumerable<Reward> DrawDrops(DropTable table, int luck, Random random)
+    {
+        foreach (var row in table.Sure ?? [])
+        {
+            if (random.Next(100) < row.Chance)
+                yield return row.Reward;
+        }
+
+        if (table.List.Length == 0)
+            yield break;
+
+        yield return DrawOne(table.List, random);
+
+        if (random.Next(100) < Passives.Raise(table.Second, luck))
+            yield return DrawOne(table.List, random);
+    }
+
+    private static Reward DrawOne(DropRow[] rows, Random random)
+    {
+        var left = random.Next(rows.Sum(row => row.Weight));
+        return rows.First(row => (left -= row.Weight) < 0).Reward;
+    }
+}

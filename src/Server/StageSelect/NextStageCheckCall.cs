@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.StageSelect;
+
+/// <summary>Tells of every gate on the map whether it stands open.</summary>
+public sealed class NextStageCheckCall(GameTables tables) : ICall
+{
+    private const int Shut = 0;
+    private const int Passed = 2;
+
+    public string Name => CallNames.NextStageCheck;
+
+    public Reply Answer(Request request)
+    {
+        var stages = request.Account.Stages;
+        var souls = stages.Souls();
+
+        return Reply.Done(new JsonObject
+        {
+            [ReplyKey.List] = new JsonArray([.. tables.Stage.dataBarrier.Values.Select(barrier => new JsonObject
+            {
+                [StageKey.BarrierId] = barrier.id_data,
+                [StageKey.Chapter] = barrier.id_chapter,
+                [StageKey.Souls] = souls,
+                [StageKey.ClearFlag] = stages.OpenBarriers.Contains(barrier.id_data) ? Passed : Shut,
+            })]),
+        });
+    }
+}

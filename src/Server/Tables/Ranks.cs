@@ -1,0 +1,25 @@
+using Vivevu.Rules.Tables;
+
+namespace Vivevu.Server.Tables;
+
+/// <summary>What a player's experience is worth.</summary>
+public sealed class Ranks(UserRankTable.Data table)
+{
+    public int Highest => table.GetMaxRank();
+
+    public int RankAt(long exp)
+    {
+        var rank = 1;
+
+        while (rank < Highest && exp >= table.GetExp(rank))
+            rank++;
+
+        return rank;
+    }
+
+    /// <summary>How much stamina can gather at this experience.</summary>
+    public int StaminaAt(long exp) => table.GetStamina(RankAt(exp));
+
+    /// <summary>What is missing to the next rank; 0 at the last one.</summary>
+    public int ExpToNext(long exp) => (int)Math.Max(0, table.GetExp(RankAt(exp)) - exp);
+}

@@ -1,0 +1,62 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Tests.Server;
+
+/// <summary>Speaks to a server as the game does, and can be made to speak wrongly.</summary>
+public sealed class Caller(Town town) : IDisposable
+{
+    private static readonly RequestSeal seal = new(Settings.Current.Request);
+
+    private readonly HttpClient web = new();
+
+    public long Id { get; set; }
+
+    public string Key { get; set; } = "";
+
+    /// <summary>Begins a player, whom all later calls come from.</summary>
+    public static Caller Begin(Town town, string device = "device")
+    {
+        var caller = new Caller(town);
+        var data = caller.Ask(CallNames.Init, new() { ["device_id"] = device, ["os_type"] = 0, ["user_status"] = 0, ["push_token"] = "" })["data"]!;
+        caller.Id = (long)data["user"]!["user_id"]!;
+        caller.Key = (string)data["key"]!;
+        return caller;
+    }
+
+    /// <summary>The reply to a call that the server takes.</summary>
+    public JsonObject Ask(string name, JsonObject? values = null, string? request = null)
+    {
+        var (status, body) = Send(name, values, request);
+        Assert.That(status, Is.EqualTo(HttpStatusCode.OK), name);
+        return JsonNode.Parse(body)!.AsObject();
+    }
+
+    public JsonNode Data(string name, JsonObject? values = null) => Ask(name, values)["data"]!;
+
+    public int Code(string name, JsonObject? values = null, string? request = null) => (int)Ask(name, values, request)["returnCode"]!;
+
+    public (HttpStatusCode Status, string Body) Send(string name, JsonObject? values = null, string? request = null, Action<HttpRequestMessage>? spoil = null)
+    {
+        var body = seal.Close((values ?? []).ToJsonString());
+        var time = town.Clock.GetUtcNow().ToUnixTimeSeconds().ToString();
+        var bodyHash = seal.HashBody(body);
+
+        using var message = new HttpRequestMessage(HttpMethod.Post, town.Server.Address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
+        message.Headers.Add(RequestHeaders.Time, time);
+        message.Headers.Add(RequestHeaders.User, $"{Id}");
+        message.Headers.Add(RequestHeaders.UserKey, Key);
+        message.Headers.Add(RequestHeaders.BodyHash, bodyHash);
+        message.Headers.Add(RequestHeaders.HeaderHash, seal.HashHeaders(time, $"{Id}", bodyHash));
+        message.Headers.Add(RequestHeaders.Request, request ?? Guid.NewGuid().ToString("N"));
+        spoil?.Invoke(message);
+
+        using var answer = web.Send(message);
+        using var reader = new StreamReader(answer.Content.ReadAsStream());
+        return (answer.StatusCode, reader.ReadToEnd());
+    }
+
+    public void Dispose() => web.Dispose();
+}

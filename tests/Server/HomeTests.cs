@@ -1,0 +1,77 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Tests.Server;
+
+public class HomeTests
+{
+    [Test]
+    public void EachDayBringsItsGiftOnce()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+
+        var first = player.Ask(CallNames.LoginBonus);
+        Assert.That((int)first["data"]!["list"]![0]!["ren_login_bonus_flg"]!, Is.EqualTo(2), "the day that comes next");
+        Assert.That(player.Code(CallNames.LoginBonus), Is.EqualTo(1));
+
+        town.Clock.Pass(TimeSpan.FromHours(3.9));
+        Assert.That(player.Code(CallNames.LoginBonus), Is.EqualTo(1), "not yet midnight");
+
+        town.Clock.Pass(TimeSpan.FromHours(0.2));
+        Assert.That((int)player.Data(CallNames.LoginBonus)["list"]![0]!["ren_login_bonus_flg"]!, Is.EqualTo(3));
+
+        town.Clock.Pass(TimeSpan.FromDays(8));
+        var back = player.Data(CallNames.LoginBonus)["list"]![0]!;
+        Assert.That((int)back["ren_login_bonus_flg"]!, Is.EqualTo(2), "the row of days begins anew");
+        Assert.That((int)back["comeback_login_bonus_flg"]!, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void PresentIsTakenOnce()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+        player.Ask(CallNames.LoginBonus);
+        var id = (int)player.Data(CallNames.PresentList)["list"]![0]!["present_id"]!;
+
+        var taken = player.Data(CallNames.PresentGet, new() { ["list"] = new JsonArray(id) });
+        var again = player.Data(CallNames.PresentGet, new() { ["list"] = new JsonArray(id) });
+
+        Assert.That((int)taken["currency_prime"]!, Is.EqualTo(305));
+        Assert.That((bool)taken["list"]![0]!["is_used"]!, Is.False);
+        Assert.That((int)again["currency_prime"]!, Is.EqualTo(305));
+        Assert.That((bool)again["list"]![0]!["is_used"]!, Is.True);
+    }
+
+    [Test]
+    public void MissionPaysWhenItIsDoneAndBeginsAnewAtMidnight()
+    {
+        const int LogInToday = 106;
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+
+        Assert.That(Claim(), Is.EqualTo(1), "not done");
+        player.Ask(CallNames.LoginBonus);
+        Assert.That(Claim(), Is.Zero);
+        Assert.That(Claim(), Is.EqualTo(2), "claimed before");
+
+        town.Clock.Pass(TimeSpan.FromHours(5));
+        Assert.That(Claim(), Is.EqualTo(1), "a new day");
+
+        int Claim() => player.Code(CallNames.MissionCheck, new() { ["mode"] = 1, ["mission_type"] = 0, ["mission_id"] = LogInToday });
+    }
+
+    [Test]
+    public void NoticesAreTextsWithinTheReply()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+
+        var list = JsonNode.Parse((string)player.Data(CallNames.OshiraseList)["result"]!)!;
+        var id = (int)list["entry"]![0]!["infoId"]!;
+        var detail = JsonNode.Parse((string)player.Data(CallNames.OshiraseDetail, new() { ["oshirase_id"] = id })["result"]!)!;
+
+        Assert.That((string)detail["infoBody"]!, Does.Contain("<body>"));
+    }
+}

@@ -1,0 +1,123 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Tests.Server;
+
+public class StageTests
+{
+    [Test]
+    public void ClearedStagePaysAndReachesTheMapWithTheNextRefresh()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+        var promised = player.Data(CallNames.InGameItemCheck, new() { ["mode"] = 0, ["ivent_id"] = 0, ["stage_id"] = 1 });
+
+        var data = Clear(player, stage: 1, souls: 2, score: 12000, items: [8, 8])["data"]!;
+
+        Assert.That((int)data["drop_coin"]!, Is.InRange((int)promised["min_coin"]!, (int)promised["max_coin"]!));
+        Assert.That(data["item_list"]!.AsArray(), Is.Not.Empty);
+        Assert.That(data["player_data"]!["stage_progress"], Is.Null, "the game still wants to know that this was the first clear");
+        Assert.That((int)data["otomo_data"]!["unit_exp"]!, Is.GreaterThan(0));
+
+        var page = player.Data(CallNames.NewMyPage, new() { ["unique_id"] = 1 });
+        Assert.That(page["user_data"]!["stage_progress"]!.ToJsonString(), Is.EqualTo("""[{"stage_id":1,"clear_level":2,"high_score":12000}]"""));
+        Assert.That(Count(page["UserItem"]!["list_pazzle"]!, 8), Is.EqualTo(1), "two of three were used");
+    }
+
+    [Test]
+    public void RankUpBringsAllStaminaBack()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+
+        for (var i = 0; i < 3; i++)
+            player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
+
+        var result = Clear(player, 1)["data"]!["player_data"]!;
+
+        Assert.That((int)result["level_up_flag"]!, Is.EqualTo(1));
+        Assert.That((int)result["rank"]!, Is.EqualTo(2));
+        Assert.That((int)result["stamina"]!, Is.EqualTo((int)result["stamina_max"]!));
+        Assert.That((int)result["stamina_time"]!, Is.Zero);
+    }
+
+    [Test]
+    public void ResultCountsOnceForEachPlay()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+        var key = Start(player);
+        var result = Result(key, 1, 1, 100, []);
+
+        Assert.That(player.Code(CallNames.InGameClear, result.DeepClone().AsObject()), Is.Zero);
+        Assert.That(player.Code(CallNames.InGameClear, result), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void ContinueCostsTenAndChangesTheKey()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+        var key = Start(player);
+
+        var data = player.Data(CallNames.InGameContinue, new() { ["ingame_key"] = key });
+
+        Assert.That((int)data["currency_prime"]!, Is.EqualTo(290));
+        Assert.That((string)data["ingame_key"]!, Is.Not.EqualTo(key));
+        Assert.That(player.Code(CallNames.InGameContinue, new() { ["ingame_key"] = key }), Is.EqualTo(1), "the old key is spent");
+    }
+
+    [Test]
+    public void GateOpensForEnoughSouls()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+
+        for (var stage = 1; stage <= 4; stage++)
+            Clear(player, stage, souls: 3);
+
+        Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.EqualTo(1), "12 of 14");
+        Clear(player, 5, souls: 3);
+        Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.Zero);
+
+        var gate = player.Data(CallNames.NextStageCheck)["list"]![0]!;
+        Assert.That(gate.ToJsonString(), Is.EqualTo("""{"id":1,"chap":1,"now":15,"clear_flag":2}"""));
+    }
+
+    [Test]
+    public void StaminaGrowsByOneAnHour()
+    {
+        using var town = new Town();
+        using var player = Caller.Begin(town);
+
+        for (var i = 0; i < 3; i++)
+            player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
+
+        town.Clock.Pass(TimeSpan.FromMinutes(90));
+        var data = player.Data(CallNames.UserData)["user_data"]!;
+
+        Assert.That((int)data["stamina"]!, Is.EqualTo(8));
+        Assert.That((int)data["stamina_time"]!, Is.EqualTo(90 * 60));
+    }
+
+    private static string Start(Caller player) => (string)player.Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
+
+    private static JsonObject Clear(Caller player, int stage, int souls = 1, int score = 1000, params int[] items)
+        => player.Ask(CallNames.InGameClear, Result(Start(player), stage, souls, score, items));
+
+    private static JsonObject Result(string key, int stage, int souls, int score, int[] items) => new()
+    {
+        ["clear_flag"] = 0,
+        ["score1"] = score,
+        ["bubble1"] = 40,
+        ["skill1"] = 1,
+        ["ingame_key"] = key,
+        ["use_item_list"] = new JsonArray([.. items.Select(item => new JsonObject { ["item_id"] = item, ["num"] = 1 })]),
+        ["stage_id"] = stage,
+        ["clear_level"] = souls,
+        ["high_score"] = score,
+        ["ivent_id"] = 0,
+    };
+
+    private static int Count(JsonNode list, int item) => (int)list.AsArray().Single(row => (int)row!["item_id"]! == item)!["num"]!;
+}

@@ -1,0 +1,39 @@
+using Vivevu.Server;
+
+namespace Vivevu.Tests.Server;
+
+/// <summary>A server of its own for one test, with an empty database and a clock that is moved by hand.</summary>
+public sealed class Town : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("town");
+
+    public Town() => Server = Open();
+
+    public HandClock Clock { get; } = new(new DateTimeOffset(2031, 7, 10, 20, 0, 0, TimeSpan.Zero));
+
+    public GameServer Server { get; private set; }
+
+    public string AssetFolder => Path.Combine(folder.FullName, "assets");
+
+    public void Restart()
+    {
+        Server.Dispose();
+        Server = Open();
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    private GameServer Open() => GameServer.Start(new GameServerOptions
+    {
+        DataFolder = folder.FullName,
+        AssetFolder = AssetFolder,
+        TableFolder = BuiltTables.Folder,
+        PageFolder = BuiltTables.Pages,
+        Clock = Clock,
+        Random = new Random(7),
+    });
+}
