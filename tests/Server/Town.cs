@@ -7,7 +7,14 @@ public sealed class Town : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("town");
 
-    public Town() => Server = Open();
+    // The same address after a restart, so that those who were here before find the way back.
+    private int port;
+
+    public Town()
+    {
+        Server = Open();
+        port = new Uri(Server.Address).Port;
+    }
 
     public HandClock Clock { get; } = new(new DateTimeOffset(2031, 7, 10, 20, 0, 0, TimeSpan.Zero));
 
@@ -33,6 +40,7 @@ public sealed class Town : IDisposable
         AssetFolder = AssetFolder,
         TableFolder = BuiltTables.Folder,
         PageFolder = BuiltTables.Pages,
+        Port = port,
         Clock = Clock,
         Random = new Random(7),
     });

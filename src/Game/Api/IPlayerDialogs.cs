@@ -8,7 +8,7 @@ public interface IPlayerDialogs
     /// <summary>A text of the text table.</summary>
     string Text(string key);
 
-    void Simple(string text, string title, string button);
+    void Simple(string text, string title, string button, Action? onClosed = null);
 
     /// <summary>Two buttons, each with what happens once the popup has closed.</summary>
     /// <param name="isCritical">In front of everything else, for errors.</param>

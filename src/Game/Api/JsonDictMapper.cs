@@ -72,7 +72,7 @@ public static class JsonDictMapper
         if (element.TryGetInt32(out var small))
             return small;
 
-        return element.TryGetInt64(out var large) ? large : 0;
+        return element.TryGetInt64(out var large) ? (object)large : 0;
     }
 
     private static void Write(Utf8JsonWriter writer, object? value)

@@ -18,15 +18,14 @@ public static class ReplyValues
         public bool Bool(string key) => values.Find(key) is bool flag ? flag : throw Wrong(key);
 
         /// <summary>Any single value as a text.</summary>
-        public string Text(string key) => Convert.ToString(values.Find(key), CultureInfo.InvariantCulture) ?? throw Wrong(key);
+        public string Text(string key) => ToText(values.Find(key), key);
 
         public Dictionary<string, object?> Record(string key) => values.Find(key) as Dictionary<string, object?> ?? throw Wrong(key);
 
         public List<object?> List(string key) => values.Find(key) as List<object?> ?? throw Wrong(key);
 
         /// <summary>A list that holds records only.</summary>
-        public IEnumerable<Dictionary<string, object?>> Records(string key)
-            => values.List(key).Select(row => row as Dictionary<string, object?> ?? throw Wrong(key));
+        public IEnumerable<Dictionary<string, object?>> Records(string key) => ToRecords(values.Find(key), key);
 
         private object Find(string key) => values.GetValueOrDefault(key) ?? throw Wrong(key);
     }
@@ -41,6 +40,14 @@ public static class ReplyValues
         string text when long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) => number,
         _ => throw Wrong(key),
     };
+
+    public static string ToText(object? value, string key) => Convert.ToString(value ?? throw Wrong(key), CultureInfo.InvariantCulture)!;
+
+    public static IEnumerable<Dictionary<string, object?>> ToRecords(object? value, string key)
+        => (value as List<object?> ?? throw Wrong(key)).Select(row => row as Dictionary<string, object?> ?? throw Wrong(key));
+
+    public static List<int> ToInts(object? value, string key)
+        => [.. (value as List<object?> ?? throw Wrong(key)).Select(item => ToInt(item, key))];
 
     private static FormatException Wrong(string key) => new($"The reply's {key} is missing or has the wrong form.");
 }

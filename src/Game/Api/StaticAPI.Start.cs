@@ -1,0 +1,200 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Api;
+
+/// <summary>The version check, and what keeps the player's own state fresh.</summary>
+public static partial class StaticAPI
+{
+    private const string GameTitle = "タムソルのヴェルモ";
+    private const string QuestScene = "20_Quest";
+    private const string PuzzleScene = "10_Pazzle";
+
+    private const int AskForUpdate = 1;
+    private const int ForceUpdate = 2;
+
+    /// <summary>Gets the running events, and those whose prologues were seen, with every refresh.</summary>
+    public static Action<List<object?>, List<object?>>? EventsArrived { get; set; }
+
+    /// <summary>Learns where everything is. The result tells whether the player may go on.</summary>
+    public static IEnumerator IEVarsionCheck(Node tgt, Action<bool>? endAction)
+    {
+        Dictionary<string, object?> info = [];
+        yield return Strict(tgt, Urls.api_title_version, new Values(withUser: false), DataOf, data => info = data);
+
+        Urls.web_contract = info.Text(StartKey.TermsPage);
+        Urls.web_contract_ios = info.Text(StartKey.TermsPageOther);
+        Urls.web_kessaiho = info.Text(StartKey.PaymentLawPage);
+        Urls.web_tokusyoho = info.Text(StartKey.CommercialLawPage);
+        Urls._asset_bundle_base = info.Text(StartKey.AssetRoot);
+
+        var mayGoOn = true;
+        var question = string.Format(CultureInfo.InvariantCulture, "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します", info.Text(StartKey.ReleasedVersion));
+
+        switch (info.Int(StartKey.UpdateDemand))
+        {
+            case ForceUpdate:
+                mayGoOn = false;
+                Dialogs.Simple(question + "。", GameTitle, "確認", () => Dialogs.OpenBrowser(Urls.web_app_store));
+                break;
+
+            case AskForUpdate:
+                Dialogs.Selectable(question + "か？", GameTitle, ("はい", Update), ("いいえ", null), isCritical: false);
+                yield return Wait.While(() => Dialogs.IsOpen);
+                break;
+        }
+
+        if (mayGoOn && info.Int(StartKey.NoticeFlag) != 0)
+        {
+            mayGoOn = false;
+            Dialogs.Simple(info.Text(StartKey.NoticeText), GameTitle, "確認");
+        }
+
+        endAction?.Invoke(mayGoOn);
+
+        void Update()
+        {
+            mayGoOn = false;
+            Dialogs.OpenBrowser(Urls.web_app_store);
+        }
+    }
+
+    public static IEnumerator IEReInit(Node tgt, Action<Dictionary<string, object?>>? endAction)
+        => Strict(tgt, Urls.api_re_init, new Values(withUser: false) { { StartKey.DeviceId, UUID.Get() }, { StartKey.SystemKind, 0 } }, DataOf, endAction);
+
+    public static IEnumerator IEGetUserData(Node tgt, Action? endAction = null)
+        => Strict(tgt, Urls.api_user_get, [], reply => Take(DataOf(reply).Record(MyPageKey.UserData)), Quiet(endAction));
+
+    /// <summary>Refreshes player, items, events, units and notices. The result is what the home page shows, if the reply has it.</summary>
+    public static IEnumerator IEMypageMaster(Node tgt, Action<Dictionary<string, object?>?>? endAction = null)
+    {
+        yield return Wait.Until(() => UnitResources.instance is not null);
+
+        yield return Strict(
+            tgt, Urls.api_mypage_master, new Values { { UnitKey.UniqueId, UnitResources.instance!.getLikeData() } }, reply => TakeMyPage(DataOf(reply)), endAction);
+    }
+
+    /// <summary>Buys all stamina back: 0 done, 1 it was full, 2 too little フェンディア.</summary>
+    public static IEnumerator IEStaminaHeal(Node tgt, bool isShop, Action<int>? endAction)
+    {
+        var place = isShop ? 0 : tgt.World?.Scenes.Current switch
+        {
+            PuzzleScene => 1,
+            QuestScene => 2,
+            _ => 0,
+        };
+
+        return Coded(tgt, Urls.api_stamina_set, new Values { { StageKey.Type, place } }, (code, reply) =>
+        {
+            TakeIfThere(reply);
+            return code;
+        }, endAction);
+    }
+
+    /// <summary>Pays for a play, or for another try of the one that runs.</summary>
+    public static IEnumerator IEStaminaUse(Node tgt, bool isPazzle, Action<bool>? endAction)
+    {
+        var values = new Values { { StageKey.Type, isPazzle ? 3 : 4 } };
+
+        if (isPazzle)
+            values.Add(StageKey.PlayKey, PlaySession.game_key);
+
+        return Coded(tgt, Urls.api_stamina_set, values, (code, reply) =>
+        {
+            if (TakeIfThere(reply) && isPazzle)
+                PlaySession.game_key = DataOf(reply).Text(StageKey.PlayKey);
+
+            return code == 0;
+        }, endAction);
+    }
+
+    public static IEnumerator IEUpdateTutorialMain(Node tgt, Action? endAction = null)
+        => Strict(tgt, Urls.api_update_tutorial, [], _ => true, Quiet(endAction));
+
+    public static IEnumerator IEUpdateTutorialMenu(Node tgt, Action? endAction = null)
+        => Strict(tgt, Urls.api_update_tutorial_sub, new Values { { TutorialKey.Menu, Tutorial.flag_menu } }, _ => true, Quiet(endAction));
+
+    public static IEnumerator IEUpdateTutorialPazzle(Node tgt, Tutorial.PazzleID type, Action? endAction = null)
+    {
+        Values values = type switch
+        {
+            Tutorial.PazzleID.Item => new()
+            {
+                { TutorialKey.Item1, Tutorial.flag_item1 },
+                { TutorialKey.Item2, Tutorial.flag_item2 },
+                { TutorialKey.Item3, Tutorial.flag_item3 },
+                { TutorialKey.Item4, Tutorial.flag_item4 },
+            },
+            Tutorial.PazzleID.Gimmick => new()
+            {
+                { TutorialKey.Gimmick1, Tutorial.flag_gimmick1 },
+                { TutorialKey.Gimmick2, Tutorial.flag_gimmick2 },
+                { TutorialKey.Gimmick3, Tutorial.flag_gimmick3 },
+                { TutorialKey.Gimmick4, Tutorial.flag_gimmick4 },
+            },
+            _ => [],
+        };
+
+        return Strict(tgt, Urls.api_update_tutorial_sub, values, _ => true, Quiet(endAction));
+    }
+
+    private static bool Take(Dictionary<string, object?> player)
+    {
+        UserData.SetAPIData(player);
+        return true;
+    }
+
+    private static bool TakeIfThere(Dictionary<string, object?> reply) => reply.ContainsKey(ReplyKey.Data) && Take(DataOf(reply));
+
+    private static Dictionary<string, object?>? TakeMyPage(Dictionary<string, object?> data)
+    {
+        Dictionary<string, object?>? page = null;
+
+        foreach (var key in data.Keys)
+        {
+            switch (key)
+            {
+                case MyPageKey.UserData:
+                    Take(data.Record(key));
+                    break;
+                case MyPageKey.Items:
+                    ItemResources.instance?.SetItemToAPI(data.Record(key));
+                    break;
+                case MyPageKey.Events:
+                    EventsArrived?.Invoke(data.List(key), data.List(MyPageKey.Prologues));
+                    break;
+                case MyPageKey.Units:
+                    UnitResources.instance!.SetUserUnitDataList(data.List(key), isClear: true);
+                    break;
+                case MyPageKey.Notices:
+                    ChooseNotice(data.Records(key));
+                    break;
+                case MyPageKey.Page:
+                    page = data.Record(key);
+                    break;
+            }
+        }
+
+        return page;
+    }
+
+    /// <summary>The newest notice that still runs gives the notice page; without one the page stays.</summary>
+    private static void ChooseNotice(IEnumerable<Dictionary<string, object?>> rows)
+    {
+        var newest = rows
+            .Select(row => new InfoData(row.Text(MyPageKey.NoticeUrl).Replace("\\", ""), row.Long(MyPageKey.NoticeStart), row.Long(MyPageKey.NoticeEnd)))
+            .Where(notice => notice.end >= UnixDatetime.Now)
+            .OrderByDescending(notice => notice.start)
+            .FirstOrDefault();
+
+        if (newest.url is { } url)
+            Urls.web_info = url;
+    }
+
+    /// <summary>A notice page and its time, in Unix seconds.</summary>
+    public readonly record struct InfoData(string url, long start, long end);
+}

@@ -1,0 +1,46 @@
+namespace Vivevu.Player;
+
+/// <summary>An index of all units, their clothes and their food.</summary>
+public sealed class UnitManager
+{
+    public SortedDictionary<int, UnitData> unitDataList { get; } = [];
+
+    public SortedDictionary<int, UnitItemData> unitItemDataList { get; } = [];
+
+    public Dictionary<int, SortedDictionary<int, UnitSkinData>> unitSkin { get; } = [];
+
+    public bool loadData()
+    {
+        loadUnitData();
+        loadUnitItemData();
+        return true;
+    }
+
+    public void loadUnitData()
+    {
+        unitDataList.Clear();
+        unitSkin.Clear();
+
+        foreach (var id in MasterTables.Unit.dataMaster.Keys)
+            unitDataList[id] = new UnitData(id);
+
+        foreach (var (character, skins) in MasterTables.Unit.dataSkin)
+            unitSkin[character] = new(skins.Keys.ToDictionary(skin => skin, skin => new UnitSkinData(character, skin)));
+    }
+
+    public void loadUnitItemData()
+    {
+        unitItemDataList.Clear();
+
+        foreach (var id in MasterTables.Item.dataUnit.Keys)
+            unitItemDataList[id] = new UnitItemData(id);
+    }
+
+    public UnitData? getUnitData(int unitNumber) => unitDataList.GetValueOrDefault(unitNumber);
+
+    public UnitItemData? getUnitItemData(int itemNumber) => unitItemDataList.GetValueOrDefault(itemNumber);
+
+    public UnitSkinData? getUnitSkinData(int characterId, int skinNumber) => unitSkin.GetValueOrDefault(characterId)?.GetValueOrDefault(skinNumber);
+
+    public List<int> GetUnitIds() => [.. unitDataList.Keys];
+}

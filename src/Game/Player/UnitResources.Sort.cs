@@ -1,0 +1,116 @@
+using System.Globalization;
+using Vivevu.App;
+
+namespace Vivevu.Player;
+
+/// <summary>How the lists of units are sorted and filtered. Each change is kept at once.</summary>
+public sealed partial class UnitResources
+{
+    private const int BUBBLE_MAX = 8;
+    private const int RARE_MAX = 5;
+    private const int Fields = 6;
+
+    private bool[] bubble = new bool[BUBBLE_MAX];
+    private bool[] rareFilterType = new bool[RARE_MAX];
+    private int arrayType;
+    private bool orderby;
+    private int arrayType2 = (int)ARRAY_INFO.NOT_SETTING;
+    private bool orderby2;
+
+    public enum ARRAY_INFO
+    {
+        DATE,
+        LEVEL,
+        SKILL,
+        RARE,
+        NAME,
+        CHARACTER_NUMBER,
+        NOT_SETTING,
+        SIZE,
+    }
+
+    private static string SortFile => Path.Combine(SystemFiles.Folder, "ArrayInfo.dat");
+
+    /// <summary>Reads the kept settings; whatever can't be read gives the usual ones.</summary>
+    public void getArrayData()
+    {
+        (bubble, rareFilterType) = (new bool[BUBBLE_MAX], new bool[RARE_MAX]);
+        (arrayType, orderby, arrayType2, orderby2) = (0, false, (int)ARRAY_INFO.NOT_SETTING, false);
+
+        if (!File.Exists(SortFile))
+            return;
+
+        var fields = File.ReadAllText(SortFile).Split(',');
+
+        if (fields.Length == Fields
+            && ReadFlags(fields[0], BUBBLE_MAX) is { } colours
+            && int.TryParse(fields[1], CultureInfo.InvariantCulture, out var first)
+            && bool.TryParse(fields[2], out var firstDown)
+            && int.TryParse(fields[3], CultureInfo.InvariantCulture, out var second)
+            && bool.TryParse(fields[4], out var secondDown)
+            && ReadFlags(fields[5], RARE_MAX) is { } rarities)
+        {
+            (bubble, rareFilterType) = (colours, rarities);
+            (arrayType, orderby, arrayType2, orderby2) = (first, firstDown, second, secondDown);
+        }
+    }
+
+    public void saveSortData()
+    {
+        Directory.CreateDirectory(SystemFiles.Folder);
+
+        File.WriteAllText(SortFile + ".new", string.Create(
+            CultureInfo.InvariantCulture,
+            $"{string.Join(':', bubble)},{arrayType},{orderby},{arrayType2},{orderby2},{string.Join(':', rareFilterType)}"));
+
+        File.Move(SortFile + ".new", SortFile, overwrite: true);
+    }
+
+    public void setArrayInfo(bool[] colours, bool[] rarities, int sortData, bool orderData, int sortData2, bool orderData2)
+    {
+        (bubble, rareFilterType) = (colours, rarities);
+        (arrayType, orderby, arrayType2, orderby2) = (sortData, orderData, sortData2, orderData2);
+        saveSortData();
+    }
+
+    public void changeSortInfo()
+    {
+        orderby = !orderby;
+        saveSortData();
+    }
+
+    public void getSortFirst(out int key, out bool descending) => (key, descending) = (arrayType, orderby);
+
+    public void getSortSecond(out int key, out bool descending) => (key, descending) = (arrayType2, orderby2);
+
+    public int getNowArrayData() => arrayType;
+
+    public int getNowArrayData2() => arrayType2;
+
+    public bool getNowOrderData() => orderby;
+
+    public bool getNowOrderData2() => orderby2;
+
+    /// <summary>For each colour whether its units are hidden.</summary>
+    public bool[] getBubbleViewList() => bubble;
+
+    /// <summary>For each rarity whether its units are hidden.</summary>
+    public bool[] getRareViewList() => rareFilterType;
+
+    private static bool[]? ReadFlags(string text, int count)
+    {
+        var words = text.Split(':');
+        var flags = new bool[count];
+
+        if (words.Length != count)
+            return null;
+
+        for (var i = 0; i < count; i++)
+        {
+            if (!bool.TryParse(words[i], out flags[i]))
+                return null;
+        }
+
+        return flags;
+    }
+}

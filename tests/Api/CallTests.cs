@@ -1,0 +1,206 @@
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Player;
+
+namespace Vivevu.Tests.Api;
+
+/// <summary>Every call as the game makes it, against the real server.</summary>
+[NonParallelizable]
+public class CallTests
+{
+    [Test]
+    public void VersionCheckLetsThePlayerInAndNamesAllPages()
+    {
+        using var evening = new Evening();
+
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEVarsionCheck(evening.Host, end)));
+
+        Assert.That(new[] { Urls.web_contract, Urls.web_kessaiho, Urls.web_tokusyoho }, Has.All.StartsWith(evening.Town.Server.Address));
+        Assert.That(Urls._asset_bundle, Does.EndWith("/assets/"));
+        Assert.That(evening.Dialogs.Told, Is.Empty);
+    }
+
+    [Test]
+    public void NewPlayerStartsWithFourUnitsAndFullPurse()
+    {
+        using var evening = Evening.Begin();
+
+        Assert.That(UnitResources.getUserUnitData().Values.Select(unit => unit.getUnitID()), Is.EqualTo(new[] { 1, 6, 11, 2 }));
+        Assert.That(UnitResources.instance!.getUserLikeUnitData(out var isError)!.getUnitID(), Is.EqualTo(1));
+        Assert.That(isError, Is.False);
+        Assert.That((UserData.currency_prime, UserData.currency_game, UserData.rank), Is.EqualTo((300, 3000, 1)));
+        Assert.That(UserData.unit_capacity, Is.EqualTo(100));
+    }
+
+    [Test]
+    public void RefreshBringsEverything()
+    {
+        using var evening = Evening.Begin();
+        UnitResources.getUserUnitData().Clear();
+
+        var page = evening.Play<Dictionary<string, object?>?>(end => StaticAPI.IEMypageMaster(evening.Host, end));
+
+        Assert.That(page!.Records("list_gacha"), Is.Not.Empty);
+        Assert.That(UnitResources.getUserUnitData(), Has.Count.EqualTo(4));
+        Assert.That(ItemResources.instance!.GetItemNum(ItemResources.Type.Pazzle, 1), Is.EqualTo(3));
+        Assert.That(ItemResources.instance.GetItemNum(ItemResources.Type.Peach, 1), Is.EqualTo(2));
+        Assert.That(Urls.web_info, Does.EndWith("notice-1.html"));
+    }
+
+    [Test]
+    public void StaminaIsSpentAndBoughtBack()
+    {
+        using var evening = Evening.Begin();
+
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEStaminaUse(evening.Host, isPazzle: false, end)));
+        UserData.StaminaUpdate();
+        Assert.That(UserData.stamina, Is.EqualTo(9));
+
+        Assert.That(evening.Play<int>(end => StaticAPI.IEStaminaHeal(evening.Host, isShop: true, end)), Is.Zero);
+        UserData.StaminaUpdate();
+        Assert.That((UserData.stamina, UserData.currency_prime), Is.EqualTo((10, 280)));
+    }
+
+    [Test]
+    public void PlayGoesFromDropsToResult()
+    {
+        using var evening = Evening.Begin();
+        var stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!) { listUseItems = [8, 8, 1] };
+        PlaySession.Stage = stage;
+        var drops = 0;
+        evening.Play(StaticAPI.IEGetPazzleDropList(evening.Host, 1, 0, 0, (list, _, _) => drops = list.Count));
+        Assert.That(drops, Is.GreaterThan(0));
+
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEPazzleStart(evening.Host, 0, end)));
+        evening.Play(StaticAPI.IEPazzleLog(evening.Host, true, false, false, false, use_skill: true));
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEPazzleContinue(evening.Host, end)));
+        var result = evening.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(evening.Host, 0, 1, 3, stage.score, null, end));
+
+        Assert.That(result.IsSuccess);
+        Assert.That(result.Coins, Is.GreaterThan(0));
+        Assert.That(stage.unit.getUnitExp(), Is.GreaterThan(0), "the unit on the screen learns as well");
+        Assert.That(UserData.GetStageProgress(1), Is.EqualTo(-1), "the map hears of it later");
+
+        evening.Play(StaticAPI.IEGetUserData(evening.Host));
+        Assert.That((UserData.GetStageProgress(1), UserData.GetStageHighScore(1)), Is.EqualTo((3, stage.score)));
+    }
+
+    [Test]
+    public void LostPlayIsTakenAndTheNextOnePaid()
+    {
+        using var evening = Evening.Begin();
+        PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!);
+        evening.Play<bool>(end => StaticAPI.IEPazzleStart(evening.Host, 0, end));
+
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEStaminaUse(evening.Host, isPazzle: true, end)));
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEPazzleOver(evening.Host, 0, 1, 0, null, end)));
+    }
+
+    [Test]
+    public void GatesStayShutForThoseWithoutSouls()
+    {
+        using var evening = Evening.Begin();
+
+        Assert.That(evening.Play<List<object?>>(end => StaticAPI.IEGetBarrierStatus(evening.Host, end)), Has.Count.EqualTo(6));
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEBarrierOpen(evening.Host, 1, end)), Is.False);
+    }
+
+    [Test]
+    public void SubWhoBecomesPartnerTradesPlaces()
+    {
+        using var evening = Evening.Begin();
+        var sub = UnitResources.instance!.getUserSub1UnitData()!;
+
+        Assert.That(evening.Play<bool>(end => StaticAPI.IESetLikeUnit(evening.Host, sub, 0, end)));
+
+        var here = (UserData.my_unit_id, UserData.my_sub1_unit_id, UserData.my_sub2_unit_id);
+        evening.Play(StaticAPI.IEGetUserData(evening.Host));
+        Assert.That(here, Is.EqualTo((2, 1, 3)));
+        Assert.That((UserData.my_unit_id, UserData.my_sub1_unit_id, UserData.my_sub2_unit_id), Is.EqualTo(here), "the server did the same");
+        Assert.That(SystemFileFavoriteUnit.instance.GetData<int>(SystemFileFavoriteUnit.Keys.Favorite_Chara_Id), Is.EqualTo(sub.getUnitCharacterID()));
+    }
+
+    [Test]
+    public void UnitsCanBeProtectedAndLookedAt()
+    {
+        using var evening = Evening.Begin();
+        var unit = UnitResources.getUserUnitData()[4];
+
+        Assert.That(evening.Play<bool>(end => StaticAPI.IESetUnitProtect(evening.Host, unit, true, end)));
+        Assert.That(evening.Play<bool>(end => StaticAPI.IEClearUnitNew(evening.Host, unit, end)));
+        evening.Play(StaticAPI.IEGetUnit(evening.Host, 4));
+        Assert.That(unit.getUnitProtection(), Is.EqualTo(1));
+
+        evening.Play(StaticAPI.IEGetUnitList(evening.Host));
+        Assert.That(UnitResources.getUserUnitData()[4], Is.Not.SameAs(unit), "a full list brings new records");
+        Assert.That(evening.Play<int>(end => StaticAPI.IEGetFriendUnit(evening.Host, 100201, 1, end)), Is.EqualTo(11));
+    }
+
+    [Test]
+    public void HomeHandsOutGiftsPresentsAndMissions()
+    {
+        using var evening = Evening.Begin();
+
+        Assert.That(evening.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(evening.Host, end)), Has.Count.EqualTo(1));
+        Assert.That(evening.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(evening.Host, end)), Is.Null);
+
+        var presents = evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(evening.Host, end));
+        var id = presents.Records("list").Single().Int("present_id");
+        evening.Play(StaticAPI.IEGetPresent(evening.Host, [id], (data, _) => UserData.SetAPIData(data)));
+        Assert.That(UserData.currency_prime, Is.EqualTo(305));
+
+        Assert.That(evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(evening.Host, end)).Keys, Has.Count.EqualTo(4));
+        var codes = new List<int>();
+        evening.Play(StaticAPI.IEClearMission(evening.Host, 1, 106, (_, code) => codes.Add(code)));
+        evening.Play(StaticAPI.IETabClearMission(evening.Host, 1, (_, code) => codes.Add(code)));
+        Assert.That(codes, Is.EqualTo(new[] { 0, 0 }));
+    }
+
+    [Test]
+    public void NoticesOpen()
+    {
+        using var evening = Evening.Begin();
+
+        var list = evening.Play<List<object?>>(end => StaticAPI.IEGetInfoList(evening.Host, end));
+        var detail = evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetInfoDetail(evening.Host, 1, end));
+
+        Assert.That(list, Has.Count.EqualTo(6));
+        Assert.That(detail.Text("infoBody"), Does.Contain("タムソル"));
+    }
+
+    [Test]
+    public void ProfileAndTutorialsAreKept()
+    {
+        using var evening = Evening.Begin();
+
+        evening.Play(StaticAPI.IESetProfileName(evening.Host, "はるこ"));
+        evening.Play(StaticAPI.IESetProfileMsg(evening.Host, "こんばんは"));
+        evening.Play(StaticAPI.IESetProfileHomeBg(evening.Host, 2));
+        evening.Play(Tutorial.UpdateFlag(evening.Host));
+        evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.MenuID.Shop));
+        evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.PazzleID.Gimmick, 37));
+        evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.PazzleID.Item, 3));
+
+        UserData.Reset();
+        Tutorial.InitFlagMain(0);
+        Tutorial.InitFragMenu(0);
+        Tutorial.InitFragGimmick(0, 1);
+        Tutorial.InitFragItem(0, 0);
+        evening.Play(StaticAPI.IEGetUserData(evening.Host));
+
+        Assert.That((UserData.user_name, UserData.user_message, UserData.home_bg), Is.EqualTo(("はるこ", "こんばんは", 2)));
+        Assert.That(Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !Tutorial.GetFlag(Tutorial.MainID.InGame));
+        Assert.That(Tutorial.GetFlag(Tutorial.MenuID.Shop));
+        Assert.That(Tutorial.GetFlag(Tutorial.PazzleID.Gimmick, 37) && Tutorial.GetFlag(Tutorial.PazzleID.Item, 3));
+    }
+
+    private sealed record PlayedStage(UnitBubbleData unit) : IPlayedStage
+    {
+        public int score => 4321;
+        public int countBubbleBreak => 40;
+        public int countSkill => 1;
+        public int skillId => 6;
+        public IReadOnlyList<int> listItems => [8, 1];
+        public IReadOnlyList<int> listUseItems { get; init; } = [];
+    }
+}

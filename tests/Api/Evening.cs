@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Diagnostics;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Tables;
+using Vivevu.Tests.Server;
+
+namespace Vivevu.Tests.Api;
+
+/// <summary>The game's own client in front of a real server, without a screen. Tests take turns, since the managers live once.</summary>
+public sealed class Evening : IDisposable
+{
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("evening");
+    private readonly string oldFolder = SystemFiles.Folder;
+    private readonly TimeProvider oldClock = UnixDatetime.Clock;
+
+    public Evening()
+    {
+        SystemFiles.Folder = folder.FullName;
+        UnixDatetime.Clock = Town.Clock;
+        Urls._home = Town.Server.Address;
+        UserData.Reset();
+        UnitResources.getUserUnitData().Clear();
+
+        MasterTables.Unit = Read<UnitTable>("unit");
+        MasterTables.Item = Read<ItemTable>("item");
+        MasterTables.Cards = Read<HanafudaTable>("hanafuda");
+        MasterTables.Skill = Read<SkillTable>("skill");
+        MasterTables.Trees = Read<MissionTreeTable>("mission_tree");
+        MasterTables.Stage = Read<StageTable>("stage");
+        MasterTables.Rank = Read<UserRankTable>("rank");
+
+        World.Scenes.Add("02_Menu", () => new Node());
+        World.Root.Add(new API { Dialogs = Dialogs });
+        World.Root.Add(new UnitResources());
+        World.Root.Add(new ItemResources());
+        Host = World.Scenes.Open("02_Menu");
+    }
+
+    public Town Town { get; } = new();
+
+    public World World { get; } = new();
+
+    public Node Host { get; }
+
+    public HeardDialogs Dialogs { get; } = new();
+
+    /// <summary>An evening of a player who has just begun and logged in.</summary>
+    public static Evening Begin()
+    {
+        var evening = new Evening();
+        evening.LogIn();
+        return evening;
+    }
+
+    /// <summary>Takes the title's road: a new player if there is none, then the login.</summary>
+    public void LogIn()
+    {
+        var user = SystemFileUser.instance;
+
+        if (user.GetData<long>(SystemFileUser.Keys.User_Id) == 0)
+        {
+            var begun = Send(Urls.api_user_init, new()
+            {
+                ["device_id"] = UUID.Get(), ["os_type"] = 0, ["user_status"] = 0, ["push_token"] = "",
+            }).Record("data");
+
+            user.SetData(SystemFileUser.Keys.User_Id, begun.Record("user").Long("user_id"));
+            user.SetData(SystemFileUser.Keys.User_Key, begun.Text("key"));
+            user.Save();
+        }
+
+        var data = Send(Urls.api_title_login, new() { ["user_id"] = UserData.user_id }).Record("data");
+        MaxParams.InitAPI(data.Record("user"));
+        UnitResources.instance!.SetUserUnitDataList(data.List("unit"), isClear: true);
+    }
+
+    /// <summary>Plays a task to its end.</summary>
+    public void Play(IEnumerator task) => PlayUntil(Host.Run(task));
+
+    /// <summary>Plays a task that hands over one value, and gives that.</summary>
+    public T Play<T>(Func<Action<T>, IEnumerator> task)
+    {
+        T result = default!;
+        Play(task(value => result = value));
+        return result;
+    }
+
+    public void PlayUntil(Func<bool> condition)
+    {
+        // The server answers in real time, however fast the frames go by.
+        for (var watch = Stopwatch.StartNew(); !condition() && watch.Elapsed < patience; Thread.Yield())
+            World.Step();
+
+        Assert.That(condition(), "nothing came in time");
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        Town.Dispose();
+        SystemFiles.Folder = oldFolder;
+        UnixDatetime.Clock = oldClock;
+        folder.Delete(recursive: true);
+    }
+
+    private void PlayUntil(Routine routine) => PlayUntil(() => !routine.IsRunning);
+
+    private Dictionary<string, object?> Send(string url, Dictionary<string, object?> values)
+    {
+        Dictionary<string, object?>? reply = null;
+        API.Connection(Host, url, API.HTTP.POST, values, (json, request) => reply = API.SuccessTemplate(json, request));
+        PlayUntil(() => reply is not null);
+        return reply!;
+    }
+
+    private static T Read<T>(string name)
+        where T : class
+        => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(BuiltTables.Folder, $"{name}.json")));
+}

@@ -1,0 +1,51 @@
+using Vivevu.Api;
+
+namespace Vivevu.Tests.Api;
+
+/// <summary>Hears what the player would be told, and can press the buttons.</summary>
+public sealed class HeardDialogs : IPlayerDialogs
+{
+    private Action? first;
+    private Action? second;
+
+    /// <summary>What was told, the newest last.</summary>
+    public List<string> Told { get; } = [];
+
+    public bool IsOpen { get; private set; }
+
+    public string Text(string key) => key;
+
+    public void Simple(string text, string title, string button, Action? onClosed = null)
+    {
+        Told.Add(text);
+        onClosed?.Invoke();
+    }
+
+    public void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
+    {
+        Told.Add($"{text} [{first.Text}] [{second.Text}]");
+        (this.first, this.second, IsOpen) = (first.Action, second.Action, true);
+    }
+
+    public void PressFirst() => Press(first);
+
+    public void PressSecond() => Press(second);
+
+    public void LackOfCurrency(string titleKey) => Told.Add("lack of currency");
+
+    public void CommonError() => Told.Add("common error");
+
+    public void SystemError(Exception error) => Told.Add($"system error: {error.InnerException ?? error}");
+
+    public void GoHome() => Told.Add("home");
+
+    public void Quit() => Told.Add("quit");
+
+    public void OpenBrowser(string address) => Told.Add(address);
+
+    private void Press(Action? action)
+    {
+        IsOpen = false;
+        action?.Invoke();
+    }
+}
