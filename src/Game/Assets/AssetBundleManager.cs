@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+
+namespace Vivevu.Assets;
+
+/// <summary>Owns everything that the game can download: pictures, templates and tables, and the lists of what there is.</summary>
+public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
+{
+    public const int ver = 1;
+    public const string textKeyDlNum = "ab_dl_now";
+
+    private readonly Downloader downloader = new();
+
+    public AssetBundleManager()
+    {
+        isDontDestroy = true;
+        Cache = new BundleCache(Path.Combine(SystemFiles.Folder, "bundles"), downloader);
+    }
+
+    /// <summary>Downloaded bundles on this device.</summary>
+    public BundleCache Cache { get; init; }
+
+    /// <summary>Until the first stage has been played everything comes from the game's own package.</summary>
+    public Func<bool> IsFirstEvening { get; init; } = () => false;
+
+    /// <summary>From the start of a download run until it has ended well.</summary>
+    public bool isDownloading { get; set; }
+
+    /// <summary>Asks the next run to fetch only voices.</summary>
+    public bool isVoiceDounloadOnly { get; set; }
+
+    /// <summary>Stands in for a gacha picture that is on its way.</summary>
+    public Picture? spriteLoadingBack => Pictures.Shared.Find("loading_back");
+
+    /// <summary>Stands in for a unit's or a chapter's picture that is on its way.</summary>
+    public Picture? spriteLoadingIcon => Pictures.Shared.Find("loading_icon");
+
+    public static string serverUrl => UrlOf(ContentKind.Main);
+
+    public static string charaUrl => UrlOf(ContentKind.Chara);
+
+    public static string tableUrl => UrlOf(ContentKind.Table);
+
+    public static string gachaUrl => UrlOf(ContentKind.Gacha);
+
+    public static string stageUrl => UrlOf(ContentKind.Stage);
+
+    public static string movieUrl => UrlOf(ContentKind.Movie);
+
+    public static string UrlOf(ContentKind kind) => Urls._asset_bundle + kind.Folder;
+
+    protected override void OnDestroyed()
+    {
+        // Whoever waits for a file learns that it won't come.
+        foreach (var file in ab_loaded_act.Keys.ToList())
+            SendSuccess(file, null);
+
+        UnloadAssetBundleAll();
+        downloader.Dispose();
+        base.OnDestroyed();
+    }
+
+    private static void Log(string message) => Trace.TraceWarning(message);
+}

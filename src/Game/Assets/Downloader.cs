@@ -1,0 +1,52 @@
+using System.Net;
+
+namespace Vivevu.Assets;
+
+/// <summary>Fetches files from the asset server, on other threads. Every request ends, whatever happens to the server or the line.</summary>
+public sealed class Downloader : IDisposable
+{
+    private readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>How long the server may be silent. A slow line may take as long as it needs, as long as something comes.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(20);
+
+    public async Task<Download> Get(string url)
+    {
+        using var silence = new CancellationTokenSource(Patience);
+
+        try
+        {
+            using var response = await client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+
+            return response.StatusCode == HttpStatusCode.OK
+                ? new Download(await ReadWhole(response.Content, silence).ConfigureAwait(false), (int)response.StatusCode)
+                : new Download(null, (int)response.StatusCode);
+        }
+        catch (OperationCanceledException)
+        {
+            return new Download(null, Error: "timeout");
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
+        {
+            return new Download(null, Error: error.Message);
+        }
+    }
+
+    public void Dispose() => client.Dispose();
+
+    private async Task<byte[]> ReadWhole(HttpContent content, CancellationTokenSource silence)
+    {
+        var length = content.Headers.ContentLength;
+        var whole = new MemoryStream((int)(length ?? 0));
+        var part = new byte[81920];
+        await using var stream = await content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
+
+        while (await stream.ReadAsync(part, silence.Token).ConfigureAwait(false) is > 0 and var count)
+        {
+            whole.Write(part, 0, count);
+            silence.CancelAfter(Patience);
+        }
+
+        return length is null || whole.Length == length ? whole.ToArray() : throw new IOException("The connection was cut.");
+    }
+}

@@ -1,0 +1,22 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Assets.Tables;
+
+/// <summary>Everything that the player reads, by key; as a node, a label that fills itself once, from its key.</summary>
+public sealed class TextTable(string key, float fontSize = 25) : Label("", fontSize)
+{
+    public string key { get; } = key;
+
+    public static string Get(string? key, params ReadOnlySpan<object?> args) => TextTableManager.Get(key, args);
+
+    /// <summary>Whether a text exists. Characters have nothing to say where one is missing.</summary>
+    public static bool Has(string key) => !Get(key).StartsWith("unknown key", StringComparison.Ordinal);
+
+    public void Execute() => Text = Get(key);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Execute();
+    }
+}

@@ -1,0 +1,15 @@
+using Vivevu.Rules.Tables;
+
+namespace Vivevu.Assets.Tables;
+
+public sealed class TipsTableManager : TableManager<TipsTableManager, TipsTable>
+{
+    private static TipsTable? file_app;
+
+    protected override string assetName => "table_tips";
+
+    /// <summary>A tip by chance.</summary>
+    public static string Get() => (instance?.file ?? GetLocal()).Rot(instance?.World?.Random ?? Random.Shared);
+
+    public static TipsTable GetLocal() => file_app ??= ShippedTable.Read<TipsTable>("table_tips");
+}
