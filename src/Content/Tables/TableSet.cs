@@ -32,6 +32,20 @@ public sealed record TableSet
     public static TableSet Read(Project project)
     {
         var sheets = new Sheets(project);
+
+        try
+        {
+            return Read(project, sheets);
+        }
+        catch (Exception exception) when (exception is not FaultException && sheets.Faults.Count > 0)
+        {
+            // Whoever followed a wrong id fell over it; the id is what has to be mended.
+            throw new FaultException(sheets.Faults);
+        }
+    }
+
+    private static TableSet Read(Project project, Sheets sheets)
+    {
         var texts = new Texts(project, sheets);
         var scripts = StoryScript.ReadAll(project);
 

@@ -1,0 +1,228 @@
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Tables;
+
+namespace Vivevu.Tests.Assets;
+
+/// <summary>The whole road of an asset: check list, web, cipher, disk, memory, callback.</summary>
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public class AssetBundleManagerTests : IDisposable
+{
+    private const string Folder = "/tables/android/";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vivevu").FullName;
+    private readonly FileServer server = new();
+    private readonly World world = new();
+    private readonly AssetBundleManager manager;
+    private readonly Node screen;
+    private bool isFirstEvening;
+
+    public AssetBundleManagerTests()
+    {
+        SystemFiles.Folder = folder;
+        AppPackage.Folder = Path.Combine(folder, "app");
+        Urls._asset_bundle_base = server.Address;
+
+        var downloader = new Downloader { Patience = TimeSpan.FromMilliseconds(500) };
+        manager = world.Root.Add(new AssetBundleManager
+        {
+            Cache = new BundleCache(Cache, downloader),
+            IsFirstEvening = () => isFirstEvening,
+        });
+        screen = world.Root.Add(new Node());
+
+        server.Files[Folder + "table_tips"] = BundleFile.Pack("table_tips", [Table("table_tips", "first"), Table("more", "second")]);
+        Know("table_tips");
+    }
+
+    private string Cache => Path.Combine(folder, "bundles");
+
+    public void Dispose()
+    {
+        world.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void AnAssetComesOnceFromTheServerAndThenAtOnceFromMemory()
+    {
+        Assert.That(Load("table_tips"), Is.EqualTo("first"));
+
+        var answer = "";
+        manager.GetAssetBundle<TipsTable>(screen, table => answer = Text(table), AB_Category.Table, "TABLE_tips");
+
+        Assert.That(answer, Is.EqualTo("first"), "within the call, in any letter case");
+        Assert.That(server.Requests, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void AllWhoAskForAFileOnItsWayGetTheirOwnAssetInTheirOrder()
+    {
+        var answers = new List<string>();
+        server.Gate.Reset();
+
+        foreach (var name in (string[])["more", "", "unknown", "more"])
+            manager.GetAssetBundle<TipsTable>(screen, table => answers.Add(Text(table)), AB_Category.Table, "table_tips", name);
+
+        world.Step();
+        server.Gate.Set();
+        Until(() => answers.Count == 4);
+
+        Assert.That(answers, Is.EqualTo(new[] { "second", "first", "none", "second" }));
+        Assert.That(server.Requests, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void TheDeviceKeepsWhatItHasFetched()
+    {
+        Load("table_tips");
+        manager.UnloadAssetBundleAll();
+        server.Files.Clear();
+
+        Assert.That(Load("table_tips"), Is.EqualTo("first"));
+
+        // A copy that has gone bad is fetched anew.
+        manager.UnloadAssetBundleAll();
+        File.WriteAllText(Path.Combine(Cache, "table_tips"), "rubbish");
+        server.Files[Folder + "table_tips"] = BundleFile.Pack("table_tips", [Table("table_tips", "new")]);
+
+        Assert.That(Load("table_tips"), Is.EqualTo("new"));
+    }
+
+    [TestCase("missing")]
+    [TestCase("cut off")]
+    [TestCase("silent")]
+    [TestCase("rubbish")]
+    [TestCase("gone")]
+    public void EveryFailureIsAnsweredAndLeavesNothingBehind(string failure)
+    {
+        var good = server.Files[Folder + "table_tips"];
+
+        switch (failure)
+        {
+            case "missing":
+                server.Files.Clear();
+                break;
+
+            case "cut off":
+                server.CutsOff = true;
+                break;
+
+            case "silent":
+                server.IsSilent = true;
+                break;
+
+            case "rubbish":
+                server.Files[Folder + "table_tips"] = "<html>"u8.ToArray();
+                break;
+
+            case "gone":
+                server.Dispose();
+                break;
+        }
+
+        Assert.That(Load("table_tips"), Is.EqualTo("none"));
+        Assert.That(Directory.Exists(Cache) ? Directory.GetFiles(Cache) : [], Is.Empty);
+
+        if (failure == "gone")
+            return;
+
+        server.CutsOff = server.IsSilent = false;
+        server.Files[Folder + "table_tips"] = good;
+        Assert.That(Load("table_tips"), Is.EqualTo("first"), "the next request tries again");
+    }
+
+    [Test]
+    public void AFullDiskDoesNotKeepAnAssetFromTheScreen()
+    {
+        // Nothing can be written below a file.
+        File.WriteAllText(Cache, "");
+        Assert.That(Load("table_tips"), Is.EqualTo("first"));
+    }
+
+    [Test]
+    public void WhoeverIsSwitchedOffIsNotCalledAnyMore()
+    {
+        var isCalled = false;
+        manager.GetAssetBundle<TipsTable>(screen, _ => isCalled = true, AB_Category.Table, "table_tips");
+        screen.IsActive = false;
+        screen.IsActive = true;
+
+        Assert.That(Load("table_tips"), Is.EqualTo("first"), "others get their answer");
+        Assert.That(isCalled, Is.False);
+    }
+
+    [Test]
+    public void WhatNoListKnowsIsNeverAskedFor()
+    {
+        server.Files[Folder + "secret"] = server.Files[Folder + "table_tips"];
+
+        Assert.That(Load("secret"), Is.EqualTo("none"));
+        Assert.That(Load("../table_tips"), Is.EqualTo("none"));
+        Assert.That(server.Requests, Is.Empty);
+    }
+
+    [Test]
+    public void TheFirstEveningNeedsNoServer()
+    {
+        isFirstEvening = true;
+        Directory.CreateDirectory(AppPackage.Folder);
+        File.WriteAllBytes(Path.Combine(AppPackage.Folder, "table_tips"), BundleFile.Pack("table_tips", [Table("table_tips", "shipped")]));
+
+        Assert.That(Load("table_tips"), Is.EqualTo("shipped"));
+        Assert.That(Load("table_unit"), Is.EqualTo("none"));
+        Assert.That(server.Requests, Is.Empty);
+    }
+
+    [Test]
+    public void PicturesAreKnownUntilTheirFileIsUnloaded()
+    {
+        var atlas = new AtlasFile([AtlasPage.Pack(2, 1, new byte[8])], [new AtlasPicture("test_peach", 0, 0, 0, 1, 1), new AtlasPicture("test_lamp", 0, 1, 0, 1, 1)]);
+        var stream = new MemoryStream();
+        atlas.Write(stream);
+        server.Files["/res_character/android/atlas_test"] = BundleFile.Pack("atlas_test", [new BundleAsset(AssetType.Atlas, "atlas_test", stream.ToArray())]);
+        Know("atlas_test");
+
+        Picture? peach = null;
+        manager.GetAssetBundle<Picture>(screen, picture => peach = picture, AB_Category.Chara, "atlas_test", "test_peach");
+        Until(() => peach is not null);
+
+        Assert.That(peach!.Name, Is.EqualTo("test_peach"));
+        Assert.That(Pictures.Shared.Find("test_lamp"), Is.Not.Null, "the others came along");
+
+        manager.UnloadAssetBundle("atlas_test", "test_peach");
+        Assert.That(Pictures.Shared.Find("test_lamp"), Is.Null);
+    }
+
+    /// <summary>Lets a file stand on the known lists.</summary>
+    private void Know(params string[] names)
+    {
+        foreach (var key in (SystemFileUser.Keys[])[SystemFileUser.Keys.CRC_Table, SystemFileUser.Keys.CRC_Chara])
+            SystemFileUser.instance.SetData(key, CheckList.Write(names.Select(name => new CheckLine(name, 1, 1)), isMedia: false));
+
+        manager.SetupURL();
+
+        foreach (var kind in manager.dls)
+            kind.LoadStoredList();
+    }
+
+    private string Load(string file)
+    {
+        string? answer = null;
+        manager.Run(manager.IEGetAssetBundle<TipsTable>(table => answer = Text(table), AB_Category.Table, file));
+        Until(() => answer is not null);
+        return answer!;
+    }
+
+    private void Until(Func<bool> hasHappened)
+        => Assert.That(SpinWait.SpinUntil(() => { world.Step(); return hasHappened(); }, TimeSpan.FromSeconds(20)), "no answer came");
+
+    private static string Text(TipsTable? table) => table?.listRaw[0].txt ?? "none";
+
+    private static BundleAsset Table(string name, string text)
+        => new(AssetType.Table, name, TableRows.Write(new TipsTable { listRaw = [new TipsTable.Param(1, 0, text)] }));
+}

@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Vivevu.Tests.Assets;
+
+/// <summary>A small real web server that hands out files, or misbehaves as told.</summary>
+internal sealed class FileServer : IDisposable
+{
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+
+    public FileServer()
+    {
+        listener.Start();
+        _ = Task.Run(Serve);
+    }
+
+    public string Address => $"http://{listener.LocalEndpoint}";
+
+    /// <summary>Files by their path. Those that aren't here answer 404.</summary>
+    public ConcurrentDictionary<string, byte[]> Files { get; } = new();
+
+    public ConcurrentQueue<string> Requests { get; } = new();
+
+    /// <summary>Breaks the connection in the middle of each file.</summary>
+    public bool CutsOff { get; set; }
+
+    /// <summary>Takes requests and never answers them.</summary>
+    public bool IsSilent { get; set; }
+
+    /// <summary>Holds all answers back until it is set.</summary>
+    public ManualResetEventSlim Gate { get; } = new(true);
+
+    public void Dispose() => listener.Stop();
+
+    private async Task Serve()
+    {
+        try
+        {
+            while (true)
+            {
+                var client = await listener.AcceptTcpClientAsync();
+                _ = Task.Run(() => Answer(client));
+            }
+        }
+        catch (SocketException)
+        {
+            // The listener was stopped.
+        }
+        catch (ObjectDisposedException)
+        {
+        }
+    }
+
+    private void Answer(TcpClient client)
+    {
+        var stream = client.GetStream();
+        var reader = new StreamReader(stream, Encoding.ASCII);
+        var path = reader.ReadLine()!.Split(' ')[1];
+
+        while (reader.ReadLine() is { Length: > 0 })
+        {
+        }
+
+        Requests.Enqueue(path);
+
+        if (IsSilent)
+            return;
+
+        Gate.Wait();
+        var isThere = Files.TryGetValue(path, out var file);
+        file ??= "nothing here"u8.ToArray();
+        stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {(isThere ? "200 OK" : "404 Not Found")}\r\nContent-Length: {file.Length}\r\nConnection: close\r\n\r\n"));
+        stream.Write(CutsOff ? file.AsSpan(0, file.Length / 2) : file);
+        client.Close();
+    }
+}

@@ -1,0 +1,44 @@
+using Vivevu.Content;
+using Vivevu.Content.Tables;
+
+namespace Vivevu.Tests.Content;
+
+/// <summary>The real content, followed from end to end.</summary>
+public class TableSetTests
+{
+    private static readonly string root = Project.FindRoot(AppContext.BaseDirectory);
+
+    [Test]
+    public void TheContentOfTheGameHasNoFaults() => Assert.That(() => TableSet.Read(new Project(root, "")), Throws.Nothing);
+
+    [TestCase("units.txt", "1 | 1.1 | 3 | 1 | 6 | C", "1 | 1.1 | 3 | 1 | 99 | C", "no kinds 99.")]
+    [TestCase("units.txt", "2 | 1.2 | 2", "1 | 1.2 | 2", "units 1 stands where 2 belongs.")]
+    [TestCase("server.txt", "nakama:6 1", "nakama:666 1", "no units 666.")]
+    [TestCase("stages.txt", "pazzle_shoot", "pazzle_shout", "no text tutorial_pazzle_shout_1.")]
+    public void AFaultIsToldWithItsLine(string file, string right, string wrong, string message)
+    {
+        var folder = Directory.CreateTempSubdirectory("vivevu").FullName;
+
+        try
+        {
+            foreach (var source in Directory.GetFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories).Where(path => !path.Contains("pictures")))
+            {
+                var copy = Path.Combine(folder, Path.GetRelativePath(root, source));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(source, copy);
+            }
+
+            var path = Path.Combine(folder, "content/tables", file);
+            var text = File.ReadAllText(path);
+            var place = text.IndexOf(right, StringComparison.Ordinal);
+            File.WriteAllText(path, text[..place] + wrong + text[(place + right.Length)..]);
+
+            var fault = Assert.Throws<FaultException>(() => TableSet.Read(new Project(folder, "")))!.Faults.First();
+            Assert.That(fault.ToString(), Is.EqualTo($"content/tables/{file}:{text.AsSpan(0, place).Count('\n') + 1}: {message}"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
