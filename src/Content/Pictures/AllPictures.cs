@@ -1,5 +1,6 @@
 using Vivevu.Content.Pictures.Board;
 using Vivevu.Content.Pictures.Figures;
+using Vivevu.Content.Pictures.Scenes;
 
 namespace Vivevu.Content.Pictures;
 
@@ -10,11 +11,17 @@ public static class AllPictures
     public static IReadOnlyList<AtlasSource> Read(string content)
     {
         var cast = CastMember.Read(Path.Combine(content, "cast.json"));
+        var drawings = Path.Combine(content, "pictures");
+
+        // Drawn and painted pictures of one name share their pages: so does all that lies on the board.
         return
         [
-            .. DrawnPictures.Read(Path.Combine(content, "pictures")),
-            new AtlasSource("bubbles", [.. ColouredPieces.Paint()]),
-            .. FigurePictures.Paint(cast),
+            .. DrawnPictures.Read(drawings)
+                .Concat(ColouredPieces.Paint())
+                .Concat(FigurePictures.Paint(cast))
+                .Concat(new SceneComposer(cast, drawings).Paint())
+                .GroupBy(atlas => atlas.Name)
+                .Select(atlases => new AtlasSource(atlases.Key, [.. atlases.SelectMany(atlas => atlas.Pictures)])),
         ];
     }
 }

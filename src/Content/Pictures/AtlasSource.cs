@@ -10,6 +10,9 @@ public sealed record AtlasSource(string Name, IReadOnlyList<PictureSource> Pictu
     // To be raised when painting or packing gives other pixels from the same sources.
     private const int Version = 1;
 
+    /// <summary>An atlas for one picture, with its name: what the game asks for one by one.</summary>
+    public static AtlasSource Of(PictureSource picture) => new(picture.Name, [picture]);
+
     /// <summary>Equal keys mean equal atlases, so an atlas whose key is known need not be built again.</summary>
     public string Key()
     {

@@ -12,6 +12,7 @@ namespace Vivevu.Content.Pictures;
 /// <code>
 /// density 1.5                    pixels for one unit; else 2
 /// apart                          each picture becomes an atlas of its own
+/// parts                          only for scenes; the game never sees them alone
 /// pivot   NAME x y               0 0 is the lower left corner; else the middle
 /// borders NAME left top right bottom   or one number for all four
 /// </code>
@@ -27,6 +28,9 @@ public static class DrawnPictures
         var rules = Path.Combine(folder, "group.txt") is var file && File.Exists(file)
             ? File.ReadLines(file).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(line => line.Length > 0).ToArray()
             : [];
+
+        if (rules.Any(rule => rule[0] == "parts"))
+            return [];
 
         PictureSource[] pictures =
         [

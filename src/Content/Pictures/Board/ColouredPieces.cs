@@ -8,24 +8,32 @@ public static class ColouredPieces
 {
     private const string Gold = "#ffc83d";
 
-    public static IEnumerable<PictureSource> Paint()
+    /// <summary>The pieces join the board's atlas; the colours of the cast's bubbles are asked for one by one.</summary>
+    public static IEnumerable<AtlasSource> Paint()
     {
         for (var number = 1; number <= Bubbles.Count; number++)
         {
             var (n, colour) = (number, Bubbles.Colour(number));
-            yield return Cell($"bubble_color_{n:D4}", p => Bubbles.Draw(p, n));
-            yield return Cell($"bubble_mark_{n:D4}", p => Bubbles.Badge(p, n));
-            yield return Cell($"piece_plus_{n:D4}", p => Plus(p, n, colour));
-            yield return Cell($"piece_minus_{n:D4}", p => Minus(p, n, colour));
-            yield return Cell($"piece_key_{n:D4}", p => Key(p, n, colour));
-            yield return Cell($"piece_timer_{n:D4}", p => Timer(p, n, colour));
-            yield return Cell($"piece_help_{n:D4}", p => Help(p, n, colour));
-            yield return Cell($"piece_snake_{n:D4}", p => Snake(p, n, colour));
-            yield return Cell($"piece_chameleon_{n:D4}", p => Chameleon(p, n, colour));
-            yield return new PictureSource($"unit_bubble_color_{n:D4}", Canvas.Svg(160, 160, new Pen(4), p => At(0, 0, Bubbles.Draw(p, n), size: 160.0 / Bubbles.Size)));
+            yield return AtlasSource.Of(Cell($"bubble_color_{n:D4}", p => Bubbles.Draw(p, n)));
+            yield return AtlasSource.Of(new PictureSource(
+                $"unit_bubble_color_{n:D4}",
+                Canvas.Svg(160, 160, new Pen(4), p => At(0, 0, Bubbles.Draw(p, n), size: 160.0 / Bubbles.Size))));
 
-            // It covers seven cells; its middle is that of the cell in the middle.
-            yield return new PictureSource($"piece_balloon_{n:D4}", Canvas.Svg(272, 300, new Pen(4), p => Balloon(p, n, colour))) with { Pivot = (0.5f, 1 - 136 / 300f) };
+            yield return new AtlasSource(
+                "board",
+                [
+                    Cell($"bubble_mark_{n:D4}", p => Bubbles.Badge(p, n)),
+                    Cell($"piece_plus_{n:D4}", p => Plus(p, n, colour)),
+                    Cell($"piece_minus_{n:D4}", p => Minus(p, n, colour)),
+                    Cell($"piece_key_{n:D4}", p => Key(p, n, colour)),
+                    Cell($"piece_timer_{n:D4}", p => Timer(p, n, colour)),
+                    Cell($"piece_help_{n:D4}", p => Help(p, n, colour)),
+                    Cell($"piece_snake_{n:D4}", p => Snake(p, n, colour)),
+                    Cell($"piece_chameleon_{n:D4}", p => Chameleon(p, n, colour)),
+
+                    // It covers seven cells; its middle is that of the cell in the middle.
+                    new PictureSource($"piece_balloon_{n:D4}", Canvas.Svg(272, 300, new Pen(4), p => Balloon(p, n, colour))) { Pivot = (0.5f, 1 - 136 / 300f) },
+                ]);
         }
     }
 

@@ -9,11 +9,15 @@ namespace Vivevu.Content.Pictures.Drawing;
 /// <param name="line">Width of a full outline.</param>
 public sealed class Pen(double line = 5)
 {
+    private Pen? first;
     private int count;
 
     public double Line { get; } = line;
 
-    public string Id() => $"i{count++}";
+    public string Id() => first?.Id() ?? $"i{count++}";
+
+    /// <summary>The same pen with another line, for a part of the picture that is drawn at another size.</summary>
+    public Pen Thick(double line) => new(line) { first = first ?? this };
 
     /// <summary>A lit, shaded and outlined shape.</summary>
     /// <param name="path">Its outline.</param>

@@ -14,11 +14,11 @@ public static class FigurePictures
 
     private static IEnumerable<AtlasSource> Paint(Figure figure, Look look, string id)
     {
-        yield return Alone(Picture($"skin_main_{id}", Figure.Width, Figure.Height, 5, p => figure.Standing(p)));
-        yield return Alone(Picture($"skin_icon_main_{id}", 128, 128, IconLine, p => figure.Icon(p)));
-        yield return Alone(Picture($"skin_icon_cutin_{id}", 128, 128, IconLine, p => figure.Icon(p, Mood.Aim)));
-        yield return Alone(Picture($"skin_bubble_{id}", 96, 96, IconLine, p => InBubble(p, figure)));
-        yield return Alone(Picture($"unit_skin_bubble_{id}", 160, 160, IconLine, p => At(0, 0, InBubble(p, figure), size: 160 / 96.0)));
+        yield return AtlasSource.Of(Picture($"skin_main_{id}", Figure.Width, Figure.Height, 5, p => figure.Standing(p)));
+        yield return AtlasSource.Of(Picture($"skin_icon_main_{id}", 128, 128, IconLine, p => figure.Icon(p)));
+        yield return AtlasSource.Of(Picture($"skin_icon_cutin_{id}", 128, 128, IconLine, p => figure.Icon(p, Mood.Aim)));
+        yield return AtlasSource.Of(Picture($"skin_bubble_{id}", 96, 96, IconLine, p => InBubble(p, figure)));
+        yield return AtlasSource.Of(Picture($"unit_skin_bubble_{id}", 160, 160, IconLine, p => At(0, 0, InBubble(p, figure), size: 160 / 96.0)));
         yield return Rig(figure, look, $"skin_sd_{id}");
     }
 
@@ -42,8 +42,6 @@ public static class FigurePictures
                 Pivot = ((float)(joint.X / Figure.Width), (float)(1 - joint.Y / Figure.Height)),
             };
     }
-
-    private static AtlasSource Alone(PictureSource picture) => new(picture.Name, [picture]);
 
     private static PictureSource Picture(string name, double width, double height, double line, Func<Pen, string> draw)
         => new(name, Canvas.Svg(width, height, new Pen(line), draw));

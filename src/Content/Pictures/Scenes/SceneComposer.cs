@@ -1,0 +1,112 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Vivevu.Content.Pictures.Board;
+using Vivevu.Content.Pictures.Drawing;
+using Vivevu.Content.Pictures.Figures;
+using static Vivevu.Content.Pictures.Drawing.Shapes;
+
+namespace Vivevu.Content.Pictures.Scenes;
+
+/// <summary>Puts scenes together from the cast and from every drawn picture.</summary>
+public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string pictures)
+{
+    private readonly Dictionary<string, string> drawings = Directory.EnumerateFiles(pictures, "*.svg", SearchOption.AllDirectories)
+        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => file);
+
+    private readonly Dictionary<string, CastMember> people = cast.ToDictionary(member => member.Key);
+
+    public IEnumerable<AtlasSource> Paint()
+    {
+        var folder = Path.Combine(pictures, "scenes");
+        return (Directory.Exists(folder) ? Directory.GetFiles(folder, "*.txt") : [])
+            .Order(StringComparer.Ordinal)
+            .SelectMany(Scene.Read)
+            .AsParallel()
+            .AsOrdered()
+            .Select(scene => AtlasSource.Of(Paint(scene)));
+    }
+
+    private PictureSource Paint(Scene scene)
+        => new(scene.Name, Canvas.Svg(scene.Width, scene.Height, new Pen(4), p =>
+        {
+            var drawing = string.Concat(scene.Layers.Select(layer => Paint(p, scene, layer)));
+            return scene.IsFramed ? Frame(p, scene, drawing) : drawing;
+        }))
+        {
+            Density = scene.Density,
+        };
+
+    private string Paint(Pen p, Scene scene, Layer layer)
+    {
+        var drawing = layer.What switch
+        {
+            "glow" => p.Glow(layer.X, layer.Y, layer.Size, layer.Colour ?? "#ffd772"),
+            "shade" => p.Plain($"M0 0H{scene.Width}V{scene.Height}H0Z", layer.Colour ?? "#1b1038", layer.X),
+            "words" => Lettering.Words(layer.X, layer.Y, layer.Size, layer.Text, layer.Colour ?? White, w: layer.Details is ["plain"] ? 0 : null, black: true),
+            _ when layer.What.StartsWith("lamp.", StringComparison.Ordinal) => Place(layer, 48, 48, Lamp(p, scene, layer)),
+            _ when people.TryGetValue(layer.What.Split('.')[0], out var member) => Place(layer, 210, 444, Look(member, scene, layer).Standing(p.Thick(5), MoodOf(layer.Details.FirstOrDefault()))),
+            _ => Picture(p, scene, layer),
+        };
+
+        return layer.Opacity < 1 ? Faded(layer.Opacity, drawing) : drawing;
+    }
+
+    private string Lamp(Pen p, Scene scene, Layer layer)
+    {
+        var number = int.Parse(layer.What.AsSpan("lamp.".Length), CultureInfo.InvariantCulture);
+        if (layer.Details is not [var who, ..])
+            return Bubbles.Draw(p, number);
+
+        if (!people.TryGetValue(who, out var member))
+            throw new InvalidDataException($"The picture \"{scene.Name}\" shows \"{who}\", whom nobody knows.");
+
+        var face = new Figure(member.Skins[0]).Icon(p.Thick(7.5), MoodOf(layer.Details.ElementAtOrDefault(1)));
+        return Bubbles.Draw(p, number) + At(13, 11.5, face, size: 0.54) + Bubbles.Shine(p);
+    }
+
+    private static Figure Look(CastMember member, Scene scene, Layer layer)
+    {
+        var skin = layer.What.Split('.') is [_, var number] ? int.Parse(number, CultureInfo.InvariantCulture) : 1;
+        return skin <= member.Skins.Count
+            ? new Figure(member.Skins[skin - 1])
+            : throw new InvalidDataException($"The picture \"{scene.Name}\" wants skin {skin} of {member.Key}, who has {member.Skins.Count}.");
+    }
+
+    private string Picture(Pen p, Scene scene, Layer layer)
+    {
+        if (!drawings.TryGetValue(layer.What, out var file))
+            throw new InvalidDataException($"The picture \"{scene.Name}\" shows \"{layer.What}\", which nobody has drawn.");
+
+        var svg = File.ReadAllText(file);
+        var size = SizeOfSvg().Match(svg);
+        var (width, height) = (Number("width"), Number("height"));
+
+        // Each drawing counts its gradients from zero, so they get another beginning here.
+        var prefix = p.Id() + "_";
+        var inner = Names().Replace(svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)], match => match.Value + prefix);
+        if (layer.Colour is { } colour)
+            inner = inner.Replace(White, colour, StringComparison.Ordinal);
+
+        return layer.IsPlaced ? Place(layer, width / 2, height, inner) : At(0, 0, inner, size: scene.Width / width);
+
+        double Number(string name) => double.Parse(size.Groups[name].ValueSpan, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Puts a drawing's own point x, y to the layer's place.</summary>
+    private static string Place(Layer layer, double x, double y, string drawing)
+        => At(layer.X, layer.Y, Flip(layer.IsFlipped ? -1 : 1, At(-x, -y, drawing)), layer.Turn, layer.Size);
+
+    private static Mood MoodOf(string? name) => name is null ? Mood.Calm : Enum.Parse<Mood>(name, ignoreCase: true);
+
+    /// <summary>Round corners with a golden edge, as banners have.</summary>
+    private static string Frame(Pen p, Scene scene, string drawing)
+        => p.Clip(Box(3, 3, scene.Width - 6, scene.Height - 6, 24), drawing)
+            + p.Stroke(Box(5, 5, scene.Width - 10, scene.Height - 10, 22), Ink, 2.5)
+            + p.Stroke(Box(8, 8, scene.Width - 16, scene.Height - 16, 19), "#ffcf57", 1);
+
+    [GeneratedRegex("width=\"(?<width>[\\d.]+)\" height=\"(?<height>[\\d.]+)\"")]
+    private static partial Regex SizeOfSvg();
+
+    [GeneratedRegex("(?<= id=\")|(?<=url\\(#)")]
+    private static partial Regex Names();
+}
