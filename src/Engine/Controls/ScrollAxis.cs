@@ -18,7 +18,7 @@ internal sealed class ScrollAxis
     /// <summary>How far content stands beyond its ends: positive if there is a gap before it, negative for one behind.</summary>
     public static float Beyond(float content, float length, float window, float windowLength, bool restsAtStart)
     {
-        // What is smaller than the window rests at the left or at the top.
+        // What is smaller than the window rests at the end on which it hangs.
         if (length <= windowLength)
             return restsAtStart ? content - window : content + length - window - windowLength;
 

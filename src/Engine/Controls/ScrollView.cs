@@ -102,7 +102,7 @@ public class ScrollView : ClipFrame
     }
 
     /// <summary>The content's rectangle as it stands now, seen from the own pivot.</summary>
-    private Box ContentBox
+    protected Box ContentBox
     {
         get
         {
@@ -218,7 +218,7 @@ public class ScrollView : ClipFrame
     {
         var content = ContentBox;
         return new Vector2(
-            ScrollAxis.Beyond(content.Left + move.X, content.Size.X, Rect.Left, Rect.Size.X, restsAtStart: true),
-            ScrollAxis.Beyond(content.Bottom + move.Y, content.Size.Y, Rect.Bottom, Rect.Size.Y, restsAtStart: false));
+            ScrollAxis.Beyond(content.Left + move.X, content.Size.X, Rect.Left, Rect.Size.X, restsAtStart: Content.AnchorMin.X < 1),
+            ScrollAxis.Beyond(content.Bottom + move.Y, content.Size.Y, Rect.Bottom, Rect.Size.Y, restsAtStart: Content.AnchorMax.Y <= 0));
     }
 }

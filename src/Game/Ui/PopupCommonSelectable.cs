@@ -7,9 +7,11 @@ namespace Vivevu.Ui;
 public abstract class PopupCommonSelectable : PaperPopup
 {
     private const float TextWidth = 580;
-    private const float TextTop = 78;
-    private const float ButtonRoom = 190;
     private const float LeastHeight = 400;
+
+    // Room for the ribbon above the text and for the buttons below it.
+    private const float Top = 78;
+    private const float Bottom = 170;
 
     private readonly GameButton[] buttons;
     private readonly Action?[] action;
@@ -23,9 +25,7 @@ public abstract class PopupCommonSelectable : PaperPopup
     {
         txtText = Paper.Add(new Label("", 27)
         {
-            Anchor = Corner.Top,
-            Pivot = Corner.Top,
-            Position = new(0, -TextTop),
+            Position = new(0, (Bottom - Top) / 2),
             Tint = Palette.Plum,
             MaxWidth = TextWidth,
         });
@@ -57,7 +57,7 @@ public abstract class PopupCommonSelectable : PaperPopup
     {
         Paper.TitleBar.Title = title;
         txtText.Text = text;
-        Paper.Size = new Vector2(Paper.Size.X, Math.Max(LeastHeight, TextTop + txtText.TextSize.Y + ButtonRoom));
+        Paper.Size = new Vector2(Paper.Size.X, Math.Max(LeastHeight, Top + txtText.TextSize.Y + Bottom));
 
         for (var i = 0; i < buttons.Length; i++)
             buttons[i].Text = btnName?.ElementAtOrDefault(i) ?? "確認";

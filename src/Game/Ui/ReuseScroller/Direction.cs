@@ -1,0 +1,7 @@
+namespace Vivevu.Ui.ReuseScroller;
+
+public enum Direction
+{
+    Vertical,
+    Horizontal,
+}
