@@ -45,8 +45,11 @@ public sealed partial class Drive
 
     public Driver Driver { get; }
 
-    /// <summary>Saves what the window shows now under a name. None without a window.</summary>
-    public Action<string>? SavePicture { get; set; }
+    /// <summary>Where pictures are taken from; none without a window.</summary>
+    public IScreen? Screen { get; set; }
+
+    /// <summary>The folder for the pictures.</summary>
+    public string ShotFolder { get; set; } = ".";
 
     /// <summary>All lines are played, or one has failed.</summary>
     public bool IsDone { get; private set; }
@@ -139,10 +142,10 @@ public sealed partial class Drive
 
     private IEnumerable Shoot(string name)
     {
-        if (SavePicture is null)
+        if (Screen is null)
             output.WriteLine("  no window, no picture");
         else
-            SavePicture(name);
+            Screen.Save(Path.Combine(Directory.CreateDirectory(ShotFolder).FullName, name + ".png"));
 
         yield break;
     }
