@@ -74,9 +74,7 @@ public sealed class Session : IDisposable
         return GameServer.Start(new GameServerOptions
         {
             DataFolder = data,
-            AssetFolder = Path.Combine(options.Content, "assets"),
-            TableFolder = Path.Combine(options.Content, "data"),
-            PageFolder = Path.Combine(options.Content, "data", "pages"),
+            ContentFolder = options.Content,
         });
     }
 

@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Assets;
@@ -62,14 +63,14 @@ public sealed class GameServer : IDisposable
         builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");
         builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);
 
-        var pages = new WebPages(options.PageFolder);
-        var registry = new Registry(new GameTables(options.TableFolder), pages);
+        var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));
+        var registry = new Registry(new GameTables(Path.Combine(options.ContentFolder, ContentKind.Data.Folder)), pages);
         var desk = new Desk(registry.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
 
         var app = builder.Build();
         CallRoute.Map(app, desk);
-        AssetRoute.Map(app, options.AssetFolder);
-        PageRoute.Map(app, pages);
+        AssetRoute.Map(app, Path.Combine(options.ContentFolder, ApiAddress.Assets));
+        PageRoute.Map(app, pages, new TransferPages(store, pages, options.Clock), new SupportPages(options.DataFolder, pages, options.Clock));
         return app;
     }
 }

@@ -8,12 +8,8 @@ public sealed record GameServerOptions
     /// <summary>The database lies here. Everything else can be built again, this folder can't.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>What the asset server hands out.</summary>
-    public required string AssetFolder { get; init; }
-
-    public required string TableFolder { get; init; }
-
-    public required string PageFolder { get; init; }
+    /// <summary>Where the content program has built everything.</summary>
+    public required string ContentFolder { get; init; }
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }

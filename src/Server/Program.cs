@@ -9,9 +9,7 @@ if (args is not [var data, var content, .. var rest])
 using var server = GameServer.Start(new GameServerOptions
 {
     DataFolder = data,
-    AssetFolder = Path.Combine(content, "assets"),
-    TableFolder = Path.Combine(content, "tables"),
-    PageFolder = Path.Combine(content, "pages"),
+    ContentFolder = content,
     Port = rest is [var port] ? int.Parse(port) : 0,
     IsPublic = true,
 });

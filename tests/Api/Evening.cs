@@ -120,5 +120,5 @@ public sealed class Evening : IDisposable
 
     private static T Read<T>(string name)
         where T : class
-        => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(BuiltTables.Folder, $"{name}.json")));
+        => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, "tables", $"{name}.json")));
 }

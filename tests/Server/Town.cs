@@ -20,8 +20,6 @@ public sealed class Town : IDisposable
 
     public GameServer Server { get; private set; }
 
-    public string AssetFolder => Path.Combine(folder.FullName, "assets");
-
     public void Restart()
     {
         Server.Dispose();
@@ -37,9 +35,7 @@ public sealed class Town : IDisposable
     private GameServer Open() => GameServer.Start(new GameServerOptions
     {
         DataFolder = folder.FullName,
-        AssetFolder = AssetFolder,
-        TableFolder = BuiltTables.Folder,
-        PageFolder = BuiltTables.Pages,
+        ContentFolder = BuiltContent.Folder,
         Port = port,
         Clock = Clock,
         Random = new Random(7),

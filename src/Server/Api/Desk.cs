@@ -1,4 +1,5 @@
 using Vivevu.Rules.Wire;
+using Vivevu.Server.App;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Api;
@@ -25,8 +26,17 @@ public sealed class Desk(IEnumerable<ICall> calls, Store store, RequestSeal seal
 
         if (!call.IsOpen)
         {
-            request.Account = Identify(envelope, transaction);
-            request.Account.Deeds.Turn(request.Moment);
+            var account = transaction.Find(envelope.UserId);
+
+            // The device that a player has left is told so at its next login.
+            if (call is LoginCall && account?.Passage.HasLeft(envelope.UserKey) == true)
+                return Reply.Refuse(LoginCall.MovedAway).ToJson();
+
+            if (account is null || account.Key != envelope.UserKey)
+                throw new BadRequestException("Nobody has this id and key.", 401);
+
+            account.Deeds.Turn(request.Moment);
+            request.Account = account;
         }
 
         var answer = call.Answer(request).ToJson();
@@ -38,9 +48,4 @@ public sealed class Desk(IEnumerable<ICall> calls, Store store, RequestSeal seal
         transaction.Commit();
         return answer;
     }
-
-    private static Account Identify(Envelope envelope, Transaction transaction)
-        => transaction.Find(envelope.UserId) is { } account && account.Key == envelope.UserKey
-            ? account
-            : throw new BadRequestException("Nobody has this id and key.", 401);
 }

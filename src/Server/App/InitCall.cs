@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
@@ -11,8 +10,6 @@ namespace Vivevu.Server.App;
 /// <summary>Begins a new player. A device that asks again gets the player it already has.</summary>
 public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
 {
-    private const int KeyBytes = 16;
-
     public string Name => CallNames.Init;
 
     public bool IsOpen => true;
@@ -34,7 +31,7 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
         {
             Id = id,
             Device = device,
-            Key = RandomNumberGenerator.GetHexString(2 * KeyBytes, lowercase: true),
+            Key = Account.NewKey(),
             BornAt = moment.Seconds,
         };
 

@@ -3,9 +3,28 @@ using Microsoft.AspNetCore.Http;
 
 namespace Vivevu.Server.Pages;
 
-/// <summary>Shows the web pages that need nothing but their text.</summary>
+/// <summary>Shows the web pages, and takes what players write into their forms.</summary>
 public static class PageRoute
 {
-    public static void Map(WebApplication app, WebPages pages)
-        => app.MapGet("{page}", (string page) => pages.Has(page) ? Results.Text(pages.Read(page), "text/html") : Results.NotFound());
+    public static void Map(WebApplication app, WebPages pages, TransferPages transfer, SupportPages support)
+    {
+        app.MapGet("{page}", (string page) => pages.Has(page) ? Html(pages.Read(page)) : Results.NotFound());
+
+        app.MapGet("reg/top", (HttpRequest request) => Html(transfer.Show(isArrival: false, Asked(request, "UUID"))));
+        app.MapGet("update/top", (HttpRequest request) => Html(transfer.Show(isArrival: true, Asked(request, "UUID"))));
+
+        MapForm("reg/entry", form => transfer.Leave(Written(form, "UUID"), Written(form, "password")));
+        MapForm("update/entry", form => transfer.Arrive(Written(form, "UUID"), Written(form, "code").Trim(), Written(form, "password")));
+        MapForm("support", form => support.Show(Written(form, "tagname"), Written(form, "k")));
+        MapForm("support/send", form => support.Send(Written(form, "tagname"), Written(form, "k"), Written(form, "kind"), Written(form, "text")));
+
+        void MapForm(string path, Func<IFormCollection, string> answer)
+            => app.MapPost(path, async (HttpRequest request) => request.HasFormContentType ? Html(answer(await request.ReadFormAsync())) : Results.BadRequest());
+    }
+
+    private static IResult Html(string page) => Results.Text(page, "text/html", System.Text.Encoding.UTF8);
+
+    private static string Asked(HttpRequest request, string name) => request.Query[name].ToString();
+
+    private static string Written(IFormCollection form, string name) => form[name].ToString();
 }

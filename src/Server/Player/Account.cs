@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Puzzle;
@@ -15,6 +16,9 @@ public sealed class Account
     public string Key { get; set; } = "";
 
     public string Device { get; set; } = "";
+
+    /// <summary>How the player can come in from another device.</summary>
+    public Passage Passage { get; set; } = new();
 
     public long BornAt { get; set; }
 
@@ -44,4 +48,6 @@ public sealed class Account
 
     /// <summary>The notices that were opened.</summary>
     public HashSet<int> ReadNotices { get; set; } = [];
+
+    public static string NewKey() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 }

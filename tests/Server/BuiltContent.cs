@@ -1,0 +1,19 @@
+using Vivevu.Content;
+using Vivevu.Content.Pages;
+using Vivevu.Content.Tables;
+
+namespace Vivevu.Tests.Server;
+
+/// <summary>Tables and pages as a server reads them. They are built beside the tests, and again only when they change.</summary>
+public static class BuiltContent
+{
+    private static readonly Lazy<string> built = new(() =>
+    {
+        var output = Path.Combine(AppContext.BaseDirectory, "content");
+        var report = new Builder(Project.FindRoot(AppContext.BaseDirectory), output, [new TableProducts(), new PageProducts()]).Build();
+        Assert.That(report.Faults, Is.Empty);
+        return output;
+    });
+
+    public static string Folder => built.Value;
+}
