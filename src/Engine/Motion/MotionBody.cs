@@ -84,8 +84,8 @@ internal sealed class MotionBody
         Node node = part switch
         {
             { Sparks: { } style } => new Emitter(style),
-            { Text: { } text } => new Label(text, part.FontSize),
-            { Picture: { } picture } => new Sprite(picture) { IsLight = part.IsLight },
+            { Text: { } text } => new Label(text, part.FontSize) { Outline = part.Outline },
+            { Picture: { } picture } => new Sprite(picture == "none" ? null : picture) { IsLight = part.IsLight },
             _ => new Node(),
         };
 

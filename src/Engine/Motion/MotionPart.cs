@@ -6,11 +6,15 @@ public sealed record MotionPart(string Name)
     /// <summary>The number of the part that this one hangs on; -1 for the motion itself.</summary>
     public int Parent { get; init; } = -1;
 
+    /// <summary>The picture's name; "none" leaves a place for one that the game fills in.</summary>
     public string? Picture { get; init; }
 
     public string? Text { get; init; }
 
     public float FontSize { get; init; } = 42;
+
+    /// <summary>The colour of the line round the letters, if there is one.</summary>
+    public Color? Outline { get; init; }
 
     /// <summary>The size if it isn't the picture's own.</summary>
     public Vector2? Size { get; init; }

@@ -14,6 +14,7 @@ internal static class PartReader
                 "picture" => part with { Picture = line.Word("the picture's name") },
                 "text" => part with { Text = line.Rest() },
                 "font" => part with { FontSize = line.Number32() },
+                "outline" => part with { Outline = line.Tint() },
                 "size" => part with { Size = line.Pair() },
                 "pivot" => part with { Pivot = line.Pair() },
                 "light" => part with { IsLight = true },

@@ -180,6 +180,8 @@ public sealed class Emitter : Node
         if (Count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, Count * 2));
 
+        // One number for both, so that pictures and colours in the same order belong together.
+        var choice = kind ?? random.Next(pictures.Length * style.Tints.Count);
         var angle = turn + style.Angle.Min + ((style.Angle.Max - style.Angle.Min) * share);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         var way = new Vector2(cos, sin);
@@ -206,8 +208,8 @@ public sealed class Emitter : Node
             Turn = turn + style.Turn.Pick(random),
             Spin = style.Spin.Pick(random),
             Flutter = style.Flutter.Pick(random),
-            Tint = style.Tints[(kind ?? random.Next(style.Tints.Count)) % style.Tints.Count],
-            Picture = (kind ?? random.Next(pictures.Length)) % pictures.Length,
+            Tint = style.Tints[choice % style.Tints.Count],
+            Picture = choice % pictures.Length,
         };
     }
 

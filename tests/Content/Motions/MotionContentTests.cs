@@ -23,8 +23,8 @@ public class MotionContentTests
             foreach (var file in files)
             {
                 var sheet = MotionReader.Read(Path.GetFileName(file), File.ReadAllText(file));
-                var named = sheet.Parts.SelectMany(part => part.Sparks?.Pictures ?? [part.Picture ?? ""]).Concat(sheet.Pictures);
-                Assert.That(named.Where(name => name != "" && name[0] != '_').Except(pictures), Is.Empty, file);
+                var named = sheet.Parts.SelectMany(part => part.Sparks?.Pictures ?? [part.Picture ?? "none"]).Concat(sheet.Pictures);
+                Assert.That(named.Where(name => name != "none" && name[0] != '_').Except(pictures), Is.Empty, file);
             }
         });
     }
