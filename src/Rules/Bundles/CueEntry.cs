@@ -21,6 +21,10 @@ public sealed record CueEntry(string Name, int Group, int Length)
     public int Start { get; init; }
     public int Size { get; init; }
 
+    // The mixer trusts these numbers.
+    internal bool IsSound
+        => Group is >= 0 and < 8 && Length > 0 && LoopStart >= 0 && LoopStart <= LoopEnd && LoopEnd <= Length && Start >= 0 && Size >= 0;
+
     internal void Write(BinaryWriter writer)
     {
         writer.Write(Name);

@@ -69,9 +69,9 @@ public sealed record CueSheetFile(IReadOnlyList<CueEntry> Cues, ReadOnlyMemory<b
             var length = reader.ReadInt32();
             var sheet = new CueSheetFile(cues, bytes.AsMemory((int)reader.BaseStream.Position, length));
 
-            return sheet.IsStreamed || cues.All(cue => cue.Start >= 0 && cue.Size >= 0 && cue.Start <= length - cue.Size)
+            return cues.All(cue => cue.IsSound && (sheet.IsStreamed || cue.Start <= length - cue.Size))
                 ? sheet
-                : throw new InvalidDataException("A cue lies outside of its sheet.");
+                : throw new InvalidDataException("A cue doesn't fit into its sheet.");
         }
         catch (Exception exception) when (exception is EndOfStreamException or ArgumentException or FormatException)
         {
