@@ -57,7 +57,7 @@ public sealed class SheetMaker
                 (entries[key], sounds[key]) = (entry, ogg);
             }
 
-            return (entries[key] with { Name = $"VOICE_{speaker.Character:D3}_{number:D4}" }, sounds[key]);
+            return (entries[key] with { Name = $"{speaker.Sheet}_{number:D4}" }, sounds[key]);
         }));
     }
 

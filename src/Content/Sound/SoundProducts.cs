@@ -1,5 +1,6 @@
 using Vivevu.Content.Sound.Voices;
 using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Sound;
 
@@ -10,20 +11,34 @@ public sealed class SoundProducts : IProductSource
     private static readonly string[] firstPieces =
         ["BGM01_TITLE", "BGM02_UI_HOME", "BGM03_UI_QUEST01", "BGM10_ST_INGAME01", "BGM18_ST_CLEAR", "BGM58_ST_INGAME_INTRO"];
 
-    private static readonly string[] effectSheets = ["SE_PACK00", "SE_PACK01", "SE_AMBIENT_PACK00"];
+    // The later of two sheets with the same cue plays it, so the large one stands behind the small one.
+    private static readonly SoundFileTable.Param
+        firstMusic = new("BGM_PACK01", 0, is_bank: true, is_stream: true),
+        music = new("BGM_PACK00", 0, is_bank: true, is_stream: true);
+
+    private static readonly SoundFileTable.Param[] effects =
+        [new("SE_PACK00", 1, true, false), new("SE_PACK01", 1, true, false), new("SE_AMBIENT_PACK00", 3, true, false)];
 
     public IEnumerable<Product> List(Project project)
     {
+        var speakers = Speaker.Read(project.Text($"{SheetMaker.Folder}/voices.txt"));
         var maker = new Lazy<SheetMaker>(() => new SheetMaker(project));
 
         return
         [
-            .. Music("BGM_PACK00", () => maker.Value.Music(maker.Value.Pieces)),
-            .. Music("BGM_PACK01", () => maker.Value.Music(firstPieces)),
-            .. effectSheets.Select(name => Bank(ContentKind.Sound, name, () => maker.Value.Effects(name))),
-            .. Speaker.Read(project.Text($"{SheetMaker.Folder}/voices.txt"))
-                .Select(speaker => Bank(ContentKind.Voice, $"VOICE_{speaker.Character:D3}", () => maker.Value.Voices(speaker))),
+            .. Music(music.cue_sheet, () => maker.Value.Music(maker.Value.Pieces)),
+            .. Music(firstMusic.cue_sheet, () => maker.Value.Music(firstPieces)),
+            .. effects.Select(row => Bank(ContentKind.Sound, row.cue_sheet, () => maker.Value.Effects(row.cue_sheet))),
+            .. speakers.Select(speaker => Bank(ContentKind.Voice, speaker.Sheet, () => maker.Value.Voices(speaker))),
             Encrypted(ContentKind.Sound, "Vivevu" + SoundConfig.Extension, () => CheckedMix(project)),
+
+            // Voices are fetched when they are first heard, except for those that came with the game.
+            Product.Bundle(ContentKind.Table, "table_sound_file", [], () =>
+                [new BundleAsset(AssetType.Table, "table_sound_file", TableRows.Write(new SoundFileTable { listRaw = [firstMusic, music, .. effects] }))]),
+            Product.File(ContentKind.App, "scriptable/system/table_sound_file", [SheetMaker.Folder], () => TableRows.Write(new SoundFileTable
+            {
+                listRaw = [firstMusic, .. effects, .. speakers.Select(speaker => new SoundFileTable.Param(speaker.Sheet, 2, true, false))],
+            })),
         ];
     }
 
