@@ -6,7 +6,7 @@ using Vivevu.Rules.Wire;
 namespace Vivevu.Tests.Server;
 
 /// <summary>Speaks to a server as the game does, and can be made to speak wrongly.</summary>
-public sealed class Caller(Town town) : IDisposable
+public sealed class Caller(string address) : IDisposable
 {
     private static readonly RequestSeal seal = new(Settings.Current.Request);
 
@@ -17,9 +17,11 @@ public sealed class Caller(Town town) : IDisposable
     public string Key { get; set; } = "";
 
     /// <summary>Begins a player, whom all later calls come from.</summary>
-    public static Caller Begin(Town town, string device = "device")
+    public static Caller Begin(Town town, string device = "device") => Begin(town.Server.Address, device);
+
+    public static Caller Begin(string address, string device = "device")
     {
-        var caller = new Caller(town);
+        var caller = new Caller(address);
         var data = caller.Ask(CallNames.Init, new() { ["device_id"] = device, ["os_type"] = 0, ["user_status"] = 0, ["push_token"] = "" })["data"]!;
         caller.Id = (long)data["user"]!["user_id"]!;
         caller.Key = (string)data["key"]!;
@@ -41,10 +43,10 @@ public sealed class Caller(Town town) : IDisposable
     public (HttpStatusCode Status, string Body) Send(string name, JsonObject? values = null, string? request = null, Action<HttpRequestMessage>? spoil = null)
     {
         var body = seal.Close((values ?? []).ToJsonString());
-        var time = town.Clock.GetUtcNow().ToUnixTimeSeconds().ToString();
+        var time = DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString();
         var bodyHash = seal.HashBody(body);
 
-        using var message = new HttpRequestMessage(HttpMethod.Post, town.Server.Address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
+        using var message = new HttpRequestMessage(HttpMethod.Post, address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
         message.Headers.Add(RequestHeaders.Time, time);
         message.Headers.Add(RequestHeaders.User, $"{Id}");
         message.Headers.Add(RequestHeaders.UserKey, Key);

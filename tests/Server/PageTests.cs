@@ -18,7 +18,7 @@ public class PageTests
         Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", "wrong1234")), Does.Contain("ちがいます"));
         Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("fxynav_gzgsjr"));
 
-        using var moved = new Caller(town);
+        using var moved = new Caller(town.Server.Address);
         var data = moved.Data(CallNames.ReInit, new() { ["device_id"] = "new", ["os_type"] = 0 });
         Assert.That((long)data["user"]!["user_id"]!, Is.EqualTo(old.Id));
         Assert.That(old.Code(CallNames.Login, new() { ["user_id"] = old.Id }), Is.EqualTo(2));

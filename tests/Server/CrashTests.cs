@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Tests.Server;
+
+public class CrashTests
+{
+    [Test]
+    public void NothingThatWasAnsweredIsLostWhenTheServerIsKilled()
+    {
+        var folder = Directory.CreateTempSubdirectory("crash");
+
+        try
+        {
+            Caller player;
+            long spent = 0;
+
+            using (var server = Open(folder, out var address))
+            {
+                player = Caller.Begin(address);
+
+                // It dies while others still ask, so that a transaction is cut in the middle.
+                var asking = Task.Run(() =>
+                {
+                    while (Spend(player))
+                        Interlocked.Increment(ref spent);
+                });
+
+                SpinWait.SpinUntil(() => Interlocked.Read(ref spent) >= 3, TimeSpan.FromSeconds(20));
+                server.Kill();
+                asking.Wait();
+            }
+
+            using (var server = Open(folder, out var address))
+            {
+                using var again = new Caller(address) { Id = player.Id, Key = player.Key };
+                var prime = (int)again.Data(CallNames.UserData)["user_data"]!["currency_prime"]!;
+                server.Kill();
+
+                // The last one may have been done without its answer getting out.
+                Assert.That(300 - prime, Is.InRange(10 * spent, 10 * (spent + 1)));
+            }
+
+            player.Dispose();
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static bool Spend(Caller player)
+    {
+        try
+        {
+            var key = (string)player.Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
+            return player.Code(CallNames.InGameContinue, new() { ["ingame_key"] = key }) == 0;
+        }
+        catch (HttpRequestException)
+        {
+            return false;
+        }
+    }
+
+    private static Process Open(DirectoryInfo folder, out string address)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Server.dll");
+        var server = Process.Start(new ProcessStartInfo("dotnet", [program, folder.FullName, BuiltContent.Folder]) { RedirectStandardOutput = true })!;
+        address = server.StandardOutput.ReadLine()!.Replace("0.0.0.0", "127.0.0.1");
+        return server;
+    }
+}
