@@ -3,5 +3,12 @@ namespace Vivevu.Play;
 /// <summary>The figures by which the game is judged, one a line: name, value, unit.</summary>
 public static class Measures
 {
-    public static int Print(Options options) => 0;
+    public static int Print(Options options)
+    {
+        Tell("server.call", ServerMeasure.CallInTheMiddle(options.Content), "ms");
+        return 0;
+    }
+
+    private static void Tell(string name, double value, string unit)
+        => Console.WriteLine(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{name} {value:0.00} {unit}"));
 }
