@@ -12,14 +12,15 @@ public static class AllPictures
     {
         var cast = CastMember.Read(Path.Combine(content, "cast.json"));
         var drawings = Path.Combine(content, "pictures");
+        AtlasSource[] pieces = [.. ColouredPieces.Paint()];
 
         // Drawn and painted pictures of one name share their pages: so does all that lies on the board.
         return
         [
             .. DrawnPictures.Read(drawings)
-                .Concat(ColouredPieces.Paint())
+                .Concat(pieces)
                 .Concat(FigurePictures.Paint(cast))
-                .Concat(new SceneComposer(cast, drawings).Paint())
+                .Concat(new SceneComposer(cast, drawings, pieces.SelectMany(atlas => atlas.Pictures)).Paint())
                 .GroupBy(atlas => atlas.Name)
                 .Select(atlases => new AtlasSource(atlases.Key, [.. atlases.SelectMany(atlas => atlas.Pictures)])),
         ];

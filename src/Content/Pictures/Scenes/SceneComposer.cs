@@ -7,11 +7,13 @@ using static Vivevu.Content.Pictures.Drawing.Shapes;
 
 namespace Vivevu.Content.Pictures.Scenes;
 
-/// <summary>Puts scenes together from the cast and from every drawn picture.</summary>
-public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string pictures)
+/// <summary>Puts scenes together from the cast, from every drawn picture and from those that were painted before.</summary>
+public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string pictures, IEnumerable<PictureSource> painted)
 {
-    private readonly Dictionary<string, string> drawings = Directory.EnumerateFiles(pictures, "*.svg", SearchOption.AllDirectories)
-        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => file);
+    private readonly Dictionary<string, Lazy<string>> drawings = Directory.EnumerateFiles(pictures, "*.svg", SearchOption.AllDirectories)
+        .Select(file => (Name: Path.GetFileNameWithoutExtension(file), Svg: new Lazy<string>(() => File.ReadAllText(file))))
+        .Concat(painted.Select(picture => (picture.Name, Svg: new Lazy<string>(picture.Svg))))
+        .ToDictionary(picture => picture.Name, picture => picture.Svg);
 
     private readonly Dictionary<string, CastMember> people = cast.ToDictionary(member => member.Key);
 
@@ -74,12 +76,12 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
 
     private string Picture(Pen p, Scene scene, Layer layer)
     {
-        if (!drawings.TryGetValue(layer.What, out var file))
+        if (!drawings.TryGetValue(layer.What, out var drawing))
             throw new InvalidDataException($"The picture \"{scene.Name}\" shows \"{layer.What}\", which nobody has drawn.");
 
-        var svg = File.ReadAllText(file);
-        var size = SizeOfSvg().Match(svg);
-        var (width, height) = (Number("width"), Number("height"));
+        var svg = drawing.Value;
+        var box = ViewBox().Match(svg);
+        var (left, top, width, height) = (Number("left"), Number("top"), Number("width"), Number("height"));
 
         // Each drawing counts its gradients from zero, so they get another beginning here.
         var prefix = p.Id() + "_";
@@ -87,9 +89,9 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
         if (layer.Colour is { } colour)
             inner = inner.Replace(White, colour, StringComparison.Ordinal);
 
-        return layer.IsPlaced ? Place(layer, width / 2, height, inner) : At(0, 0, inner, size: scene.Width / width);
+        return layer.IsPlaced ? Place(layer, left + width / 2, top + height, inner) : At(0, 0, inner, size: scene.Width / width);
 
-        double Number(string name) => double.Parse(size.Groups[name].ValueSpan, CultureInfo.InvariantCulture);
+        double Number(string name) => double.Parse(box.Groups[name].ValueSpan, CultureInfo.InvariantCulture);
     }
 
     /// <summary>Puts a drawing's own point x, y to the layer's place.</summary>
@@ -104,8 +106,8 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
             + p.Stroke(Box(5, 5, scene.Width - 10, scene.Height - 10, 22), Ink, 2.5)
             + p.Stroke(Box(8, 8, scene.Width - 16, scene.Height - 16, 19), "#ffcf57", 1);
 
-    [GeneratedRegex("width=\"(?<width>[\\d.]+)\" height=\"(?<height>[\\d.]+)\"")]
-    private static partial Regex SizeOfSvg();
+    [GeneratedRegex("viewBox=\"(?<left>[-\\d.]+) (?<top>[-\\d.]+) (?<width>[\\d.]+) (?<height>[\\d.]+)\"")]
+    private static partial Regex ViewBox();
 
     [GeneratedRegex("(?<= id=\")|(?<=url\\(#)")]
     private static partial Regex Names();
