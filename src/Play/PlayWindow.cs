@@ -76,6 +76,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         base.Initialize();
         painter = new Painter(GraphicsDevice);
         input = new WindowInput(Window, App.World.Input, screen);
+        App.World.Input.Clipboard = new WindowClipboard();
         App.Sound.Connect();
 
         if (session.Drive is { } drive)

@@ -28,6 +28,8 @@ public sealed class Input
 
     public Pointer Pointer { get; } = new();
 
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
     /// <summary>True in the frame in which the back key, Escape on a desktop, was released.</summary>
     public bool WentBack { get; private set; }
 

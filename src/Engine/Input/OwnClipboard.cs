@@ -1,0 +1,7 @@
+namespace Vivevu.Engine;
+
+/// <summary>A clipboard for the game alone.</summary>
+public sealed class OwnClipboard : IClipboard
+{
+    public string Text { get; set; } = "";
+}
