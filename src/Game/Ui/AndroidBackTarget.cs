@@ -1,3 +1,4 @@
+using Vivevu.Api;
 using Vivevu.Engine;
 
 namespace Vivevu.Ui;
@@ -7,7 +8,7 @@ public sealed class AndroidBackTarget : Node
 {
     public override void LateUpdate(float seconds)
     {
-        if (World!.Input.WentBack && Above<Button>() is { IsEnabled: true } button && IsOnTop(button))
+        if (World!.Input.WentBack && !API.isConnection && Above<Button>() is { IsEnabled: true } button && IsOnTop(button))
             button.Click();
     }
 

@@ -1,3 +1,4 @@
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Looks;
 
@@ -60,7 +61,7 @@ public abstract class PopupCommonSelectable : PaperPopup
         Paper.Size = new Vector2(Paper.Size.X, Math.Max(LeastHeight, Top + txtText.TextSize.Y + Bottom));
 
         for (var i = 0; i < buttons.Length; i++)
-            buttons[i].Text = btnName?.ElementAtOrDefault(i) ?? "確認";
+            buttons[i].Text = btnName?.ElementAtOrDefault(i) ?? TextTable.Get("common_check");
     }
 
     public void SetupEvents(Action? actionClose, IReadOnlyList<Action?>? actions = null)

@@ -1,0 +1,28 @@
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>What the back key does on a screen, as long as nothing else owns it.</summary>
+public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
+{
+    private const string TitleScene = "01_Title";
+
+    /// <summary>Says whether a scene is being changed or a story is playing.</summary>
+    public static Func<bool>? IsScreenTaken { get; set; }
+
+    public Action? onAndroidBack { get; set; } = onAndroidBack;
+
+    public override void Update(float seconds)
+    {
+        if (World!.Input.WentBack && IsFree())
+            onAndroidBack?.Invoke();
+    }
+
+    private bool IsFree()
+        => IsScreenTaken?.Invoke() != true
+        && !API.isConnection
+        && PopupManager.instance is { } popups && !popups.IsOpen()
+        && (World!.Scenes.Current == TitleScene || Tutorial.GetFlag(Tutorial.MainID.End));
+}

@@ -1,0 +1,39 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>A cell that shows one after the other of many things, by their numbers.</summary>
+public abstract class ListItemBase : Node
+{
+    /// <summary>The number of what the cell shows.</summary>
+    public int id { get; private set; }
+
+    /// <summary>The cell's own place among its owner's cells.</summary>
+    public int arrayId { get; private set; }
+
+    public void SetArrayId(int id) => arrayId = id;
+
+    public void OnUpdateId(int id)
+    {
+        this.id = id;
+        OnUpdate();
+    }
+
+    /// <summary>Shows what <see cref="id"/> stands for. It may be beyond the end; then there is nothing to show.</summary>
+    public virtual void OnUpdate()
+    {
+    }
+
+    public virtual void SetColor(Color col)
+    {
+    }
+
+    /// <summary>The cell is the one in the middle.</summary>
+    public virtual void OnCenter()
+    {
+    }
+
+    public virtual void OnNotCenter()
+    {
+    }
+}

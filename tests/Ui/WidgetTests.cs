@@ -1,0 +1,131 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Tests.Ui;
+
+public class WidgetTests
+{
+    private World world = null!;
+    private Driver driver = null!;
+
+    [SetUp]
+    public void Begin()
+    {
+        world = new World();
+        driver = new Driver(world);
+    }
+
+    [TestCase(0UL, false, "0")]
+    [TestCase(0UL, true, "0000")]
+    [TestCase(42UL, false, "42")]
+    [TestCase(1203UL, false, "1203")]
+    [TestCase(10_000UL, false, "9999")]
+    [TestCase(ulong.MaxValue, false, "9999")]
+    public void ANumberFillsItsPlaces(ulong number, bool isZero, string shown)
+    {
+        var text = world.Root.Add(new NumberText([.. "0123456789".Select(digit => digit.ToString())]) { isZero = isZero });
+        text.num = number;
+        var digits = text.Children.OfType<Sprite>().Where(sprite => sprite.IsActive).Select(sprite => sprite.Source).Reverse();
+        Assert.That(string.Concat(digits), Is.EqualTo(shown));
+    }
+
+    [TestCase(RingGrid.GridType.Standerd, 100, 0, 0, -100)]
+    [TestCase(RingGrid.GridType.Reversed, -100, 0, 0, -100)]
+    [TestCase(RingGrid.GridType.Linner, -100, 0, 100, 0)]
+    public void ARingGoesRoundInItsOrder(RingGrid.GridType type, float x1, float y1, float x2, float y2)
+    {
+        var ring = world.Root.Add(new RingGrid { type = type, Children = [new Node(), new Node(), new Node(), new Node()] });
+        var places = ring.Children.Select(child => new Vector2(MathF.Round(child.LocalPosition.X), MathF.Round(child.LocalPosition.Y))).ToArray();
+        Assert.That(places[..3], Is.EqualTo(new[] { new Vector2(0, 100), new(x1, y1), new(x2, y2) }));
+    }
+
+    [Test]
+    public void AnAccordionStartsClosedAndTellsWhenItHasClosedAgain()
+    {
+        var log = new List<string>();
+        var contents = new Node();
+        var viewport = new ClipFrame { Size = new(100, 80), Children = [contents] };
+        world.Root.Add(viewport);
+        var accordion = world.Root.Add(new Accordion { contents = contents, viewport = viewport, onChangeOpen = open => log.Add($"{open}"), onClosed = () => log.Add("closed") });
+        Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((false, 80)));
+
+        accordion.Click();
+        accordion.Click();
+        driver.Wait(0.5f);
+        Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((true, 0)), "a click while it slides doesn't count");
+
+        accordion.Close();
+        Assert.That(log, Is.EqualTo(new[] { "True", "False" }));
+        driver.Wait(0.5f);
+        Assert.That(log[^1], Is.EqualTo("closed"));
+        Assert.That(viewport.IsActive, Is.False);
+    }
+
+    [Test]
+    public void OneTabShowsItsPanel()
+    {
+        var tabs = Enumerable.Range(0, 3).Select(_ => new TabSystem.Tabs(new Button(), new Node())).ToArray();
+        var changes = 0;
+        var system = world.Root.Add(new TabSystem(tabs) { firstSelect = 1, onChangeTab = () => changes++ });
+        tabs[2].tab.Click();
+
+        Assert.That((system.currentId, changes), Is.EqualTo((2, 2)));
+        Assert.That(tabs.Select(tab => tab.menuBase!.IsActive), Is.EqualTo(new[] { false, false, true }));
+        Assert.That(tabs.Select(tab => tab.tab.IsEnabled), Is.EqualTo(new[] { true, true, false }));
+    }
+
+    [TestCase(0.4f, "click")]
+    [TestCase(0.7f, "long end")]
+    public void WhatIsHeldIsNotClicked(float seconds, string expected)
+    {
+        var log = new List<string>();
+        var button = new Button(() => log.Add("click")) { Size = new(100, 100) };
+        button.Add(new LongPressUI { onLongPress = () => log.Add("long"), onEndLongPress = () => log.Add("end") });
+        world.Root.Add(button);
+
+        driver.Hold("375,667", seconds);
+        Assert.That(string.Join(' ', log), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ACoverFadesOnWhileTheGameStands()
+    {
+        var fade = world.Root.Add(new FadeUI());
+        world.Time.Scale = 0;
+        Assert.That(world.Input.FindAt(new(100, 100)), Is.Null, "at rest it covers nothing");
+
+        fade.Run(fade.IEFade(true, Color.White * 0.5f));
+        driver.Wait(0.15f);
+        Assert.That(fade.Cover, Is.EqualTo(0.5f).Within(0.06));
+        Assert.That(world.Input.FindAt(new(100, 100)), Is.Not.Null);
+
+        driver.Wait(0.3f);
+        Assert.That((fade.Cover, fade.color.A), Is.EqualTo((1, 255)), "the colour itself is never transparent");
+
+        fade.PlayReverse();
+        driver.Wait(0.4f);
+        Assert.That(fade.Cover, Is.Zero);
+    }
+
+    [Test]
+    public void ThePoolLendsWhatIsFreeAndEndsWhatIsNotItsOwn()
+    {
+        var pool = world.Root.Add(new ObjectPool(() => new Node(), awakeCreateCount: 1));
+        var first = pool.GetObject(world.Root);
+        var second = pool.GetObject(world.Root);
+        Assert.That(pool.instanceCount, Is.EqualTo(2));
+
+        pool.ReturnObject(first);
+        Assert.That((first.Parent, first.IsActive), Is.EqualTo((pool, false)));
+        Assert.That(pool.GetObject(world.Root), Is.SameAs(first));
+
+        var stranger = world.Root.Add(new Node());
+        pool.ReturnObject(stranger);
+        world.Step();
+        Assert.That(stranger.IsDestroyed);
+
+        second.Destroy();
+        world.Step();
+        Assert.That(pool.GetObject(world.Root).IsDestroyed, Is.False);
+    }
+}
