@@ -26,13 +26,13 @@ public sealed class Evening : IDisposable
         UserData.Reset();
         UnitResources.getUserUnitData().Clear();
 
-        MasterTables.Unit = Read<UnitTable>("unit");
-        MasterTables.Item = Read<ItemTable>("item");
-        MasterTables.Cards = Read<HanafudaTable>("hanafuda");
-        MasterTables.Skill = Read<SkillTable>("skill");
-        MasterTables.Trees = Read<MissionTreeTable>("mission_tree");
-        MasterTables.Stage = Read<StageTable>("stage");
-        MasterTables.Rank = Read<UserRankTable>("rank");
+        LoadedTables.Unit = Read<UnitTable>("unit");
+        LoadedTables.Item = Read<ItemTable>("item");
+        LoadedTables.Cards = Read<HanafudaTable>("hanafuda");
+        LoadedTables.Skill = Read<SkillTable>("skill");
+        LoadedTables.Trees = Read<MissionTreeTable>("mission_tree");
+        LoadedTables.Stage = Read<StageTable>("stage");
+        LoadedTables.Rank = Read<UserRankTable>("rank");
 
         World.Scenes.Add("02_Menu", () => new Node());
         World.Root.Add(new API { Dialogs = Dialogs });
@@ -102,6 +102,7 @@ public sealed class Evening : IDisposable
     public void Dispose()
     {
         World.Dispose();
+        LoadedTables.Reset();
         Town.Dispose();
         SystemFiles.Folder = oldFolder;
         UnixDatetime.Clock = oldClock;

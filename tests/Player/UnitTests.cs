@@ -21,8 +21,8 @@ public class UnitTests
         folder = Directory.CreateTempSubdirectory("units");
         SystemFiles.Folder = folder.FullName;
 
-        MasterTables.Unit = new UnitTable { listMaster = [Row(1, rare: 3, "いち"), Row(2, rare: 5, "に"), Row(3, rare: 1, "さん")] };
-        MasterTables.Skill = new SkillTable { list = [new("A", 1, "花火", "{0}個 わり {1}点", 13, 8, 10, 110, 3, 3, "")] };
+        LoadedTables.Unit = new UnitTable { listMaster = [Row(1, rare: 3, "いち"), Row(2, rare: 5, "に"), Row(3, rare: 1, "さん")] };
+        LoadedTables.Skill = new SkillTable { list = [new("A", 1, "花火", "{0}個 わり {1}点", 13, 8, 10, 110, 3, 3, "")] };
 
         world = new World();
         store = world.Root.Add(new UnitResources());
@@ -33,6 +33,7 @@ public class UnitTests
     public void Close()
     {
         world.Dispose();
+        LoadedTables.Reset();
         getUserUnitData().Clear();
         SystemFiles.Folder = oldFolder;
         folder.Delete(recursive: true);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Vivevu.App;
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Wire;
@@ -31,6 +32,7 @@ public static partial class StaticAPI
         Urls.web_kessaiho = info.Text(StartKey.PaymentLawPage);
         Urls.web_tokusyoho = info.Text(StartKey.CommercialLawPage);
         Urls._asset_bundle_base = info.Text(StartKey.AssetRoot);
+        AssetBundleManager.instance?.SetupURL();
 
         var mayGoOn = true;
         var question = string.Format(CultureInfo.InvariantCulture, "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します", info.Text(StartKey.ReleasedVersion));

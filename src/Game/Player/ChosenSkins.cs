@@ -11,7 +11,7 @@ public static class ChosenSkins
     /// <summary>Dresses a unit as its character was dressed last.</summary>
     public static void Dress(UnitBubbleData unit)
     {
-        if (!unit.myData.ContainsKey(UnitResources.UNIT_INFO.SKIN_ID_MAIN) || !MasterTables.Unit.dataMaster.ContainsKey(unit.getUnitID()))
+        if (!unit.myData.ContainsKey(UnitResources.UNIT_INFO.SKIN_ID_MAIN) || !LoadedTables.Unit.dataMaster.ContainsKey(unit.getUnitID()))
             return;
 
         if (Wardrobe.Current.Find(unit.getUnitCharacterID()) is var (main, bubble, cutin, sd))

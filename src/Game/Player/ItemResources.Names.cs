@@ -12,31 +12,31 @@ public sealed partial class ItemResources
 
     public static string? GetItemName(Type type, int id) => type switch
     {
-        Type.Pazzle => MasterTables.Item.dataPazzle.GetValueOrDefault(id)?.name,
-        Type.Unit => MasterTables.Item.dataUnit.GetValueOrDefault(id)?.name,
-        Type.Material => MasterTables.Item.dataMaterial.GetValueOrDefault(id)?.name,
-        Type.Peach => MasterTables.Item.dataPeach.GetValueOrDefault(id)?.name,
-        Type.Goldfish => MasterTables.Item.dataGoldfish.GetValueOrDefault(id)?.name,
-        Type.Event => MasterTables.Item.dataEvent.GetValueOrDefault(id)?.name,
-        Type.GoldFishDecoration => MasterTables.Item.dataGoldFishDecoration.GetValueOrDefault(id)?.name,
-        Type.Hanahuda => MasterTables.Cards.dataHanahuda.GetValueOrDefault(id)?.name_hanahuda,
+        Type.Pazzle => LoadedTables.Item.dataPazzle.GetValueOrDefault(id)?.name,
+        Type.Unit => LoadedTables.Item.dataUnit.GetValueOrDefault(id)?.name,
+        Type.Material => LoadedTables.Item.dataMaterial.GetValueOrDefault(id)?.name,
+        Type.Peach => LoadedTables.Item.dataPeach.GetValueOrDefault(id)?.name,
+        Type.Goldfish => LoadedTables.Item.dataGoldfish.GetValueOrDefault(id)?.name,
+        Type.Event => LoadedTables.Item.dataEvent.GetValueOrDefault(id)?.name,
+        Type.GoldFishDecoration => LoadedTables.Item.dataGoldFishDecoration.GetValueOrDefault(id)?.name,
+        Type.Hanahuda => LoadedTables.Cards.dataHanahuda.GetValueOrDefault(id)?.name_hanahuda,
         _ => null,
     };
 
     public static string? GetItemDetail(Type type, int id) => type switch
     {
-        Type.Pazzle => MasterTables.Item.dataPazzle.GetValueOrDefault(id)?.detail,
-        Type.Unit => MasterTables.Item.dataUnit.GetValueOrDefault(id)?.detail,
-        Type.Material => MasterTables.Item.dataMaterial.GetValueOrDefault(id)?.detail,
-        Type.Peach => MasterTables.Item.dataPeach.GetValueOrDefault(id)?.detail,
-        Type.Goldfish => MasterTables.Item.dataGoldfish.GetValueOrDefault(id)?.detail,
-        Type.Event => MasterTables.Item.dataEvent.GetValueOrDefault(id)?.discription,
-        Type.GoldFishDecoration => MasterTables.Item.dataGoldFishDecoration.GetValueOrDefault(id)?.info,
-        Type.Hanahuda => MasterTables.Cards.dataHanahuda.GetValueOrDefault(id)?.detail,
+        Type.Pazzle => LoadedTables.Item.dataPazzle.GetValueOrDefault(id)?.detail,
+        Type.Unit => LoadedTables.Item.dataUnit.GetValueOrDefault(id)?.detail,
+        Type.Material => LoadedTables.Item.dataMaterial.GetValueOrDefault(id)?.detail,
+        Type.Peach => LoadedTables.Item.dataPeach.GetValueOrDefault(id)?.detail,
+        Type.Goldfish => LoadedTables.Item.dataGoldfish.GetValueOrDefault(id)?.detail,
+        Type.Event => LoadedTables.Item.dataEvent.GetValueOrDefault(id)?.discription,
+        Type.GoldFishDecoration => LoadedTables.Item.dataGoldFishDecoration.GetValueOrDefault(id)?.info,
+        Type.Hanahuda => LoadedTables.Cards.dataHanahuda.GetValueOrDefault(id)?.detail,
         _ => null,
     };
 
-    public static int GetItemRarity(Type type, int id) => type == Type.Unit ? MasterTables.Item.dataUnit.GetValueOrDefault(id)?.rare ?? 0 : 0;
+    public static int GetItemRarity(Type type, int id) => type == Type.Unit ? LoadedTables.Item.dataUnit.GetValueOrDefault(id)?.rare ?? 0 : 0;
 
     public static string? GetItemSpriteName(Type type, int id, bool isLarge) => type switch
     {

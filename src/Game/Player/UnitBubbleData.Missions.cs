@@ -19,9 +19,9 @@ public sealed partial class UnitBubbleData
 
     public List<List<int>>? missionTreeFrags { get; private set; }
 
-    private MissionTreeMap Tree => MasterTables.Trees.GetMissionTreeMap(getUnitRare());
+    private MissionTreeMap Tree => LoadedTables.Trees.GetMissionTreeMap(getUnitRare());
 
-    private MissionTreeDataList Missions => MasterTables.Trees.GetMissionList(getUnitRare());
+    private MissionTreeDataList Missions => LoadedTables.Trees.GetMissionList(getUnitRare());
 
     public bool IsInitedMission() => missionTreeFrags is not null;
 

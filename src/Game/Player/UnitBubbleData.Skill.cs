@@ -9,9 +9,9 @@ public sealed partial class UnitBubbleData
     private const string NoSkill = "Null";
     private const int HighestGrowing = 99;
 
-    public SkillTable.Params? GetSkill() => MasterTables.Skill.GetData(myUnitData.skillKey, myUnitData.skillId);
+    public SkillTable.Params? GetSkill() => LoadedTables.Skill.GetData(myUnitData.skillKey, myUnitData.skillId);
 
-    public SkillTable.Params? GetPassiveSkill() => MasterTables.Skill.GetData(myUnitData.passiveskillKey, myUnitData.passiveskillId);
+    public SkillTable.Params? GetPassiveSkill() => LoadedTables.Skill.GetData(myUnitData.passiveskillKey, myUnitData.passiveskillId);
 
     public string GetSkillKey() => GetSkill()?.key ?? NoSkill;
 
@@ -51,7 +51,7 @@ public sealed partial class UnitBubbleData
     /// <summary>How many bubbles must burst before the skill is ready.</summary>
     public int GetSkillGauge(int addLevel) => GetSkill() is { } skill ? Grow(skill.gauge_lv1, skill.gauge_lvM, addLevel) : 0;
 
-    private static SkillTable.Params? Nothing => MasterTables.Skill.GetData(NoSkill, 0);
+    private static SkillTable.Params? Nothing => LoadedTables.Skill.GetData(NoSkill, 0);
 
     private static string Signed(int change) => change.ToString("+#;-#;", CultureInfo.InvariantCulture);
 

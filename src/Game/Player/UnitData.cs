@@ -7,7 +7,7 @@ public sealed class UnitData(int unitID)
 {
     public int unitID { get; } = unitID;
 
-    public UnitTable.Master data => MasterTables.Unit.dataMaster.GetValueOrDefault(unitID)
+    public UnitTable.Master data => LoadedTables.Unit.dataMaster.GetValueOrDefault(unitID)
         ?? throw new KeyNotFoundException($"No table tells of unit {unitID}.");
 
     public string unitName => data.name;

@@ -7,7 +7,7 @@ public sealed class UnitItemData(int itemID)
 {
     public int itemID { get; } = itemID;
 
-    public ItemTable.UnitItem data => MasterTables.Item.dataUnit[itemID];
+    public ItemTable.UnitItem data => LoadedTables.Item.dataUnit[itemID];
 
     public string itemName => data.name;
     public long exp => data.exp;

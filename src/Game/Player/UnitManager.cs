@@ -21,10 +21,10 @@ public sealed class UnitManager
         unitDataList.Clear();
         unitSkin.Clear();
 
-        foreach (var id in MasterTables.Unit.dataMaster.Keys)
+        foreach (var id in LoadedTables.Unit.dataMaster.Keys)
             unitDataList[id] = new UnitData(id);
 
-        foreach (var (character, skins) in MasterTables.Unit.dataSkin)
+        foreach (var (character, skins) in LoadedTables.Unit.dataSkin)
             unitSkin[character] = new(skins.Keys.ToDictionary(skin => skin, skin => new UnitSkinData(character, skin)));
     }
 
@@ -32,7 +32,7 @@ public sealed class UnitManager
     {
         unitItemDataList.Clear();
 
-        foreach (var id in MasterTables.Item.dataUnit.Keys)
+        foreach (var id in LoadedTables.Item.dataUnit.Keys)
             unitItemDataList[id] = new UnitItemData(id);
     }
 

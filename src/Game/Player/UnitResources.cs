@@ -51,7 +51,7 @@ public sealed partial class UnitResources : Singleton<UnitResources>
     /// <summary>Reads what the tables tell of all units. Only the first call does, the sort order is read each time.</summary>
     public void init()
     {
-        if (unitManager is null && MasterTables.Unit.listMaster.Count > 0)
+        if (unitManager is null && LoadedTables.Unit.listMaster.Count > 0)
         {
             unitManager = new UnitManager();
             unitManager.loadData();
@@ -82,7 +82,7 @@ public sealed partial class UnitResources : Singleton<UnitResources>
 
     /// <summary>A bare record for each kind of unit, for the encyclopedia.</summary>
     public List<UnitBubbleData> GetLibraryUnitData()
-        => [.. Enumerable.Range(1, int.MaxValue).TakeWhile(MasterTables.Unit.dataMaster.ContainsKey)
+        => [.. Enumerable.Range(1, int.MaxValue).TakeWhile(LoadedTables.Unit.dataMaster.ContainsKey)
             .Select(id => new UnitBubbleData(new Dictionary<UNIT_INFO, long> { [UNIT_INFO.UNIQUE_ID] = id, [UNIT_INFO.UNIT_ID] = id }))];
 
     public long getLikeData() => likeBubbleID;

@@ -9,7 +9,7 @@ public sealed class UnitSkinData(int charaId, int skinId)
 
     public int skinId { get; } = skinId;
 
-    public UnitTable.Skin skin => MasterTables.Unit.dataSkin[charaId][skinId];
+    public UnitTable.Skin skin => LoadedTables.Unit.dataSkin[charaId][skinId];
 
     public int rare => skin.rare;
 }

@@ -59,7 +59,7 @@ public static partial class UserData
 
     /// <summary>A chapter's story is there from the stage on that it follows.</summary>
     public static bool IsReadedStory(int scenarioId, int storyId)
-        => MasterTables.Stage.dataChapter.TryGetValue(scenarioId, out var chapter)
+        => LoadedTables.Stage.dataChapter.TryGetValue(scenarioId, out var chapter)
             && (storyId is >= 1 and <= 3 ? chapter.storys[storyId - 1] : 0) < GetLatestStageProgress();
 
     public static bool IsReadedEventStory(int scenarioId, int storyId) => true;

@@ -5,7 +5,7 @@ namespace Vivevu.Player;
 /// <summary>Turns rank experience into ranks, gauges and stamina. Ranks count from 1.</summary>
 public sealed class UserLevelData
 {
-    private static UserRankTable.Data Table => MasterTables.Rank.Get();
+    private static UserRankTable.Data Table => LoadedTables.Rank.Get();
 
     private static int Highest => Table.GetMaxRank();
 
