@@ -47,6 +47,9 @@ public sealed partial class PazzleBubble
         set => Body.Center = value;
     }
 
+    /// <summary>Its place in the field, wherever it is.</summary>
+    public Vector2 FieldPosition => isPazzleSet && !isFall ? stage.pazzle.Position + Position : Position;
+
     /// <summary>How it shot into its cell, for the look of the landing.</summary>
     public Vector2 safe_vel { get; private set; }
 

@@ -1,0 +1,77 @@
+using Vivevu.Engine;
+using Vivevu.Puzzle.Board;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>Turns the finger into an aim. A touch that sinks too low is dropped and throws nothing.</summary>
+public sealed class AimControl : Node
+{
+    private const float TickDistance = 0.02f;
+
+    private readonly PazzleManager play;
+    private readonly Node field;
+    private Vector2 lastTick;
+    private bool isInput;
+
+    public AimControl(PazzleManager play, Node field)
+    {
+        (this.play, this.field) = (play, field);
+        FillsParent = true;
+        Touch.Down = _ => isInput = true;
+    }
+
+    /// <summary>On, a button throws; off, lifting the finger does.</summary>
+    public bool HasShotButton { get; set; }
+
+    /// <summary>Whether the guide has something to show.</summary>
+    public bool IsAiming { get; private set; }
+
+    private bool IsBusy => play.player.isTradeing || play.skill.isSkill || play.item.isItemUsing;
+
+    public override void Update(float seconds)
+    {
+        if (seconds <= 0 || play.phase != Phase.Player || IsBusy)
+        {
+            IsAiming = false;
+            isInput &= play.phase == Phase.Player;
+            return;
+        }
+
+        var pointer = World!.Input.Pointer;
+
+        if (isInput && pointer.IsDown)
+            Aim(pointer.Place);
+
+        if (!isInput || !pointer.WentUp)
+            return;
+
+        isInput = false;
+
+        if (!HasShotButton)
+            play.player.OnShot();
+    }
+
+    private void Aim(Vector2 finger)
+    {
+        var target = field.ToLocal(finger) / PieceView.Unit;
+        play.player.SetPower(target.ToNumerics());
+        IsAiming = play.player.isCanShot;
+
+        if (!IsAiming)
+        {
+            play.player.DropAim();
+            isInput = false;
+            return;
+        }
+
+        play.player.UpdateGuide();
+        var aim = (Vector2)play.player.power;
+
+        if (Vector2.Distance(aim, lastTick) <= TickDistance)
+            return;
+
+        lastTick = aim;
+        play.Sound("ST_HOUDAI");
+    }
+}

@@ -1,0 +1,38 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Puzzle.Board;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>The drum that throws, and the seat of the bubble that waits. A tap on the seat swaps the two.</summary>
+public sealed class Launcher : Node
+{
+    private static readonly Vector2 drumPlace = new(0, -358);
+
+    private readonly Sprite drum;
+    private readonly Sprite arrows;
+
+    public Launcher(PazzleManager play)
+    {
+        var seat = (Vector2)Field.Next * PieceView.Unit;
+        Children =
+        [
+            new Sprite("ring_bed") { Position = seat + new Vector2(0, -8), Size = new(118, 118) },
+            new Sprite("plate_small") { Position = seat + new Vector2(0, -76), Size = new(80, 34), Tint = Palette.Violet },
+            new Label("つぎ", 20) { Position = seat + new Vector2(0, -76) },
+            arrows = new Sprite("icon_swap") { Position = seat + new Vector2(96, 20), Size = new(52, 52) },
+            drum = new Sprite("launcher") { Position = drumPlace + new Vector2(0, -95), Pivot = Corner.Bottom },
+            new Button(() => play.player.OnTrade()) { Name = "swap", Position = seat + new Vector2(24, -16), Size = new(190, 160) },
+        ];
+    }
+
+    /// <summary>The skin dips and springs back.</summary>
+    public void Throw()
+    {
+        drum.StopMotions();
+        drum.Change(0.35f, share => drum.Scale = new Vector2(1 + (0.07f * Ease.Punch(share)), 1 - (0.16f * Ease.Punch(share))), Ease.Linear);
+    }
+
+    public void Trade() => arrows.Change(0.2f, share => arrows.Rotation = -180 * share, Ease.OutCubic);
+}

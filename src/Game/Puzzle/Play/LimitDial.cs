@@ -1,0 +1,46 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>What is left of the limit. It wobbles when that is little, and swells when there is more.</summary>
+public sealed class LimitDial : Node
+{
+    private const float WobbleTurn = 11;
+
+    private readonly PazzleRule rule;
+    private readonly Label number;
+    private int shown = -1;
+    private float age;
+
+    public LimitDial(PazzleRule rule)
+    {
+        this.rule = rule;
+        IsActive = rule.over != OverType.Trap;
+        Children =
+        [
+            new Sprite("round") { Size = new(124, 124) },
+            new Label(rule.over == OverType.TimeLimit ? "時間" : "手玉", 20) { Position = new(0, 25), Tint = Palette.Plum },
+            number = new Label("", 46) { Position = new(0, -9), Weight = FontWeight.Black, Tint = Palette.Red },
+        ];
+    }
+
+    public override void Update(float seconds)
+    {
+        var left = rule.over == OverType.TimeLimit ? rule.timeLimit_int : rule.bubbleRest;
+
+        if (left != shown)
+        {
+            if (shown >= 0 && left > shown)
+                number.Change(0.3f, share => number.Scale = new Vector2(1 + (0.5f * Ease.Wave(share))));
+
+            shown = left;
+            number.Text = left.ToString();
+        }
+
+        age = rule.isOverAlert ? age + seconds : 0;
+        Rotation = WobbleTurn * MathF.Sin(age * 9) * Math.Max(0, MathF.Sin(age * 2));
+        number.Tint = rule.isOverAlert && age % 0.6f > 0.3f ? Palette.Chosen : Palette.Red;
+    }
+}

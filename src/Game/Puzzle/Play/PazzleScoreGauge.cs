@@ -1,0 +1,60 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>The score against its three marks. A star stands at each mark and wakes when the score reaches it.</summary>
+public sealed class PazzleScoreGauge : Node
+{
+    private const float Width = 452;
+    private const float CountTime = 0.6f;
+
+    private readonly PazzleManager play;
+    private readonly Sprite fill;
+    private readonly Label number;
+    private readonly GaugeStar[] stars;
+    private float shown;
+
+    public PazzleScoreGauge(PazzleManager play)
+    {
+        this.play = play;
+        Size = new(Width, 26);
+        Children =
+        [
+            new Sprite("gauge_bed") { FillsParent = true },
+            fill = new Sprite("gauge_gold") { Size = new(Width - 8, 18), Amount = 0 },
+            new Label("スコア", 24) { Position = new(-196, 45), Tint = new(255, 223, 138) },
+            number = new Label("000000", 42)
+            {
+                Position = new(Width / 2 + 12, 46), Pivot = Corner.Right, Weight = FontWeight.Black, Outline = Palette.Ink,
+            },
+        ];
+
+        var data = play.order.Stage;
+        stars = [.. new[] { data.scoreS1, data.scoreS2, data.scoreS3 }.Select(mark => Add(new GaugeStar(mark)
+        {
+            Position = new(Width * (Math.Min((float)mark / Full, 1) - 0.5f), 0),
+        }))];
+    }
+
+    // A stage without marks still has a bar that fills.
+    private int Full => play.order.Stage.scoreS3 >= 1 ? play.order.Stage.scoreS3 : 5000;
+
+    public override void Update(float seconds)
+    {
+        var goal = play.player.scoreGauge;
+
+        if (shown == goal)
+            return;
+
+        // Runs after the score, faster the farther it is behind.
+        var step = Math.Max(5, Math.Abs(goal - shown) / CountTime * 3 * seconds);
+        shown = shown < goal ? Math.Min(goal, shown + step) : goal;
+        number.Text = ((int)shown).ToString("D6");
+        fill.Amount = shown / Full;
+
+        foreach (var star in stars)
+            star.IsLit = shown >= star.Score;
+    }
+}

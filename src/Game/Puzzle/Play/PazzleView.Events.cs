@@ -1,0 +1,116 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Puzzle.Board;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>What the view makes of the things that the rules tell it.</summary>
+public sealed partial class PazzleView
+{
+    private const float SparkSize = 0.9f;
+
+    public void OnCreated(PazzleBubble piece)
+    {
+        // The board is built before the view can hold it.
+        if (Play is null)
+            born.Add(piece);
+        else
+            Show(piece);
+    }
+
+    public void OnChanged(PazzleBubble piece, BubbleType before)
+    {
+        pieces[piece].Dress();
+        pieces[piece].Squash(-0.25f);
+    }
+
+    public void OnTrigger(PazzleBubble piece, string trigger) => pieces[piece].Squash(0.2f);
+
+    public void OnThrow(PazzleBubble shot, ShotPath path)
+    {
+        launcher.Throw();
+        pieces[shot].Squash(0.15f);
+        pieces[shot].Order = 1;
+    }
+
+    public void OnWall(PazzleBubble shot)
+    {
+        pieces[shot].Squash(-0.22f);
+        Burst("eff_wall_hit", shot);
+    }
+
+    public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from)
+    {
+        pieces[piece].SlideFrom(from - piece.Position);
+        pieces[piece].Order = 0;
+    }
+
+    public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from)
+    {
+        pieces[piece].SlideFrom(from - piece.Position);
+        launcher.Trade();
+    }
+
+    public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power) => pieces[piece].Shake(direction, power);
+
+    public void OnBreak(PazzleBubble piece, BreakEffect effect)
+    {
+        pieces[piece].Burst();
+
+        if (effect != BreakEffect.Silent)
+            Burst("eff_bubble_break", piece);
+    }
+
+    public void OnFall(PazzleBubble piece) => pieces[piece].Tumble((World!.Random.NextSingle() - 0.5f) * 500);
+
+    public void OnPoints(PazzleBubble piece, int points)
+    {
+        if (points > 0)
+            FreePop().Show(points.ToString(), (Vector2)piece.FieldPosition * PieceView.Unit);
+    }
+
+    public void OnBonus(int points) => FreePop().Show($"+{points}", new Vector2(0, -200), size: 40);
+
+    public void OnOrb(PazzleBubble from, int energy)
+        => air.Add(new EnergyOrb((Vector2)from.FieldPosition * PieceView.Unit, new Vector2(258, -497), (World!.Random.NextSingle() - 0.5f) * 260));
+
+    public void OnGone(PazzleBubble piece)
+    {
+        if (pieces.Remove(piece, out var view))
+            view.Destroy();
+    }
+
+    public void OnCombo(int count) => combo.Show(count);
+
+    public void OnSound(string cue) => UiSound.Play(cue);
+
+    public void OnFigure(FigureMove move) => figure.Play(move switch
+    {
+        FigureMove.Neutral => "00_base",
+        FigureMove.Walk => "02_walk",
+        FigureMove.Standup or FigureMove.SkillBegin => "02_kamae_common",
+        FigureMove.Shot or FigureMove.Skill => "03_hit_common",
+        FigureMove.Clear => "04_clear_common",
+        FigureMove.Gameover => "06_gameover_common",
+        _ => "01_wait_common",
+    }, fade: move == FigureMove.Wait ? 0.2f : 0);
+
+    public IEnumerator IEGameClear(PazzleManager play)
+    {
+        OnFigure(FigureMove.Clear);
+        yield return 2f;
+    }
+
+    private void Burst(string effect, PazzleBubble piece)
+    {
+        if (Motions.Shared.Find(effect) is null)
+            return;
+
+        if (air.Find<MotionPlayer>(effect) is not { } player)
+            air.Add(player = Motions.Shared.Make(effect));
+
+        player.Burst((Vector2)piece.FieldPosition * PieceView.Unit, size: SparkSize * Play.pazzle.BubbleScale);
+    }
+}
