@@ -28,7 +28,7 @@ public static class BuildCommand
     public static int Run(string output)
     {
         var clock = Stopwatch.StartNew();
-        FontFiles.CopyTo(Path.Combine(output, "app", "fonts"));
+        FontFiles.CopyTo(Path.Combine(output, "fonts"));
         var report = new Builder(Project.FindRoot(Environment.CurrentDirectory), Path.GetFullPath(output), sources).Build();
 
         foreach (var fault in report.Faults)

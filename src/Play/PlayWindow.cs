@@ -24,6 +24,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     private readonly StepClock clock = new();
     private WindowInput input = null!;
     private Painter painter = null!;
+    private int picturesShown;
 
     public PlayWindow(Session session, Options options)
     {
@@ -92,7 +93,10 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
 
         if (session.Drive is { } drive)
         {
-            PlayDrive(drive);
+            // The window takes on its size with its first pictures.
+            if (picturesShown > 2)
+                PlayDrive(drive);
+
             return;
         }
 
@@ -109,7 +113,11 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         Thread.Sleep(input.IsMinimized ? 50 : 1);
     }
 
-    protected override void Draw(FrameTime time) => DrawWorld();
+    protected override void Draw(FrameTime time)
+    {
+        DrawWorld();
+        picturesShown++;
+    }
 
     protected override void Dispose(bool disposing)
     {

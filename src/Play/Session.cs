@@ -80,7 +80,7 @@ public sealed class Session : IDisposable
 
     private GameApp StartGame()
     {
-        Fonts.Folder = Path.Combine(options.Content, "app", "fonts");
+        Fonts.Folder = Path.Combine(options.Content, "fonts");
         Pictures.Shared.NameMissing += name => Log.Write($"There is no picture \"{name}\".");
 
         if (options.Pictures is { } folder)

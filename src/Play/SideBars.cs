@@ -2,10 +2,10 @@ using Vivevu.Engine;
 
 namespace Vivevu.Play;
 
-/// <summary>Dresses what a window shows beside the game: the night, a line of gold, and rows of quiet scales.</summary>
+/// <summary>Dresses what a window shows beside the game: the night, a line of gold, and a quiet weave.</summary>
 internal static class SideBars
 {
-    private const float ScaleSize = 46;
+    private const float StarSize = 64;
 
     private static readonly Color night = new(27, 16, 56);
     private static readonly Color dusk = new(36, 21, 72);
@@ -35,19 +35,24 @@ internal static class SideBars
         var old = canvas.BeginClip(box);
         canvas.Fill(box, night);
 
-        for (var row = 0; row * ScaleSize / 2 < box.Size.Y + ScaleSize; row++)
-        {
-            var shift = row % 2 * ScaleSize / 2;
+        // From the game's edge outwards, so that both sides mirror each other.
+        var edge = box.Left < 0 ? box.Right : box.Left;
+        var way = box.Left < 0 ? -1 : 1;
 
-            // From the game's edge outwards, so that both sides mirror each other.
-            for (var x = shift; x < box.Size.X + ScaleSize; x += ScaleSize)
-            {
-                var centre = new Vector2(box.Left < 0 ? box.Right - x : box.Left + x, box.Bottom + (row * ScaleSize / 2));
-                var half = ScaleSize / 5;
-                canvas.Line(centre - new Vector2(0, half), centre + new Vector2(0, half), half * 2, dusk);
-            }
+        for (var row = 0; row * StarSize / 2 < box.Size.Y + StarSize; row++)
+        {
+            for (var x = row % 2 * StarSize / 2; x < box.Size.X + StarSize; x += StarSize)
+                DrawStar(canvas, new Vector2(edge + (x * way), box.Bottom + (row * StarSize / 2)));
         }
 
         canvas.EndClip(old);
+    }
+
+    /// <summary>A woven star: two crossed threads, slanting.</summary>
+    private static void DrawStar(Canvas canvas, Vector2 centre)
+    {
+        const float Reach = StarSize * 0.17f;
+        canvas.Line(centre - new Vector2(Reach, Reach), centre + new Vector2(Reach, Reach), 5, dusk);
+        canvas.Line(centre - new Vector2(Reach, -Reach), centre + new Vector2(Reach, -Reach), 5, dusk);
     }
 }

@@ -41,8 +41,8 @@ public class Sprite : Node
     /// <summary>Repeats the picture in its own size instead of stretching it.</summary>
     public bool IsTiled { get; set; }
 
-    /// <summary>Stretches the picture only as far as its shape allows, and centres it.</summary>
-    public bool KeepsShape { get; set; }
+    /// <summary>How the picture lies in a rectangle that has another shape.</summary>
+    public Fit Fit { get; set; }
 
     public bool IsFlippedX { get; set; }
 
@@ -94,7 +94,7 @@ public class Sprite : Node
             look = look.AsLight();
 
         var place = canvas.Place;
-        var box = KeepsShape ? InShape(Rect, shown.Size) : Rect;
+        var box = Place(Rect, shown.Size);
 
         if (IsFlippedX || IsFlippedY)
         {
@@ -113,12 +113,13 @@ public class Sprite : Node
         canvas.Place = place;
     }
 
-    private static Box InShape(Box box, Vector2 size)
+    private Box Place(Box box, Vector2 size)
     {
-        if (size.X <= 0 || size.Y <= 0)
+        if (Fit == Fit.Stretch || size.X <= 0 || size.Y <= 0)
             return box;
 
-        var fitting = size * Math.Min(box.Size.X / size.X, box.Size.Y / size.Y);
-        return new Box(box.Centre - (fitting / 2), fitting);
+        var (wide, high) = (box.Size.X / size.X, box.Size.Y / size.Y);
+        size *= Fit == Fit.Inside ? Math.Min(wide, high) : Math.Max(wide, high);
+        return new Box(box.Centre - (size / 2), size);
     }
 }

@@ -18,7 +18,7 @@ public sealed class BenchScene : Node
     {
         Children =
         [
-            new Sprite("background_home") { FillsParent = true },
+            new Sprite("background_home") { FillsParent = true, Fit = Fit.Cover },
             Text("宵まつりの夜", 42, 60, 60),
             Text("★5 シロエ とうじょう！", 21, 60, 105),
             Text("プレゼント", 23, 400, 60),

@@ -11,7 +11,7 @@ public sealed class IconButton : Button
         : base(clicked)
     {
         Size = new(72, 72);
-        face = Add(new Sprite(picture) { FillsParent = true, KeepsShape = true });
+        face = Add(new Sprite(picture) { FillsParent = true, Fit = Fit.Inside });
     }
 
     /// <inheritdoc cref="GameButton.Sound"/>
