@@ -1,6 +1,7 @@
 using Vivevu.Content.Pictures.Board;
 using Vivevu.Content.Pictures.Figures;
 using Vivevu.Content.Pictures.Scenes;
+using Vivevu.Content.Tables;
 
 namespace Vivevu.Content.Pictures;
 
@@ -12,6 +13,7 @@ public static class AllPictures
     {
         var cast = CastMember.Read(Path.Combine(content, "cast.json"));
         var drawings = Path.Combine(content, "pictures");
+        var sayings = new Sheets(new Project(Path.Combine(content, ".."), ""))["characters"].ToDictionary(row => row.Int("id"), row => row.Text("serif"));
         AtlasSource[] pieces = [.. ColouredPieces.Paint()];
 
         // Drawn and painted pictures of one name share their pages: so does all that lies on the board.
@@ -19,7 +21,7 @@ public static class AllPictures
         [
             .. DrawnPictures.Read(drawings)
                 .Concat(pieces)
-                .Concat(FigurePictures.Paint(cast))
+                .Concat(FigurePictures.Paint(cast, sayings))
                 .Concat(new SceneComposer(cast, drawings, pieces.SelectMany(atlas => atlas.Pictures)).Paint())
                 .GroupBy(atlas => atlas.Name)
                 .Select(atlases => new AtlasSource(atlases.Key, [.. atlases.SelectMany(atlas => atlas.Pictures)])),

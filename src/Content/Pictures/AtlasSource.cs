@@ -20,7 +20,7 @@ public sealed record AtlasSource(string Name, IReadOnlyList<PictureSource> Pictu
         hash.AppendData(BitConverter.GetBytes(Version));
         foreach (var picture in Pictures)
             hash.AppendData(Encoding.UTF8.GetBytes(FormattableString.Invariant(
-                $"{picture.Name}\n{picture.Density} {picture.Pivot} {picture.Borders}\n{picture.Svg}\n")));
+                $"{picture.Name}\n{picture.Density} {picture.Pivot} {picture.Borders} {picture.IsSilhouette}\n{picture.Svg}\n")));
 
         return Convert.ToHexStringLower(hash.GetHashAndReset());
     }

@@ -12,4 +12,7 @@ public sealed record PictureSource(string Name, string Svg)
     public (float X, float Y) Pivot { get; init; } = (0.5f, 0.5f);
 
     public AtlasBorders Borders { get; init; }
+
+    /// <summary>Only the outline counts; everything within is white, to flash or to be tinted.</summary>
+    public bool IsSilhouette { get; init; }
 }

@@ -17,6 +17,12 @@ public static class Rasterizer
         for (var y = 0; y < part.Height; y++)
             all.Slice(((part.Top + y) * bitmap.Width + part.Left) * 4, part.Width * 4).CopyTo(pixels.AsSpan(y * part.Width * 4));
 
+        if (source.IsSilhouette)
+        {
+            for (var i = 0; i < pixels.Length; i += 4)
+                pixels[i] = pixels[i + 1] = pixels[i + 2] = pixels[i + 3];
+        }
+
         return new Painting(source, full.Width, full.Height, part.Left, part.Top, part.Width, part.Height, pixels);
     }
 

@@ -9,8 +9,28 @@ public static class FigurePictures
 {
     private const double IconLine = 7.5;
 
-    public static IEnumerable<AtlasSource> Paint(IReadOnlyList<CastMember> cast)
-        => cast.SelectMany(member => member.Skins.SelectMany((look, i) => Paint(new Figure(look), look, $"{member.Id:D4}_{i + 1:D4}")));
+    /// <param name="cast">Everybody.</param>
+    /// <param name="sayings">What the characters say when they are drawn from a gacha, by id. Who says nothing there is only a passer-by.</param>
+    public static IEnumerable<AtlasSource> Paint(IReadOnlyList<CastMember> cast, IReadOnlyDictionary<int, string> sayings)
+        => cast.Where(member => sayings.ContainsKey(member.Id)).AsParallel().AsOrdered().SelectMany(member => Paint(member, sayings[member.Id]));
+
+    private static IEnumerable<AtlasSource> Paint(CastMember member, string saying)
+    {
+        yield return AtlasSource.Of(Picture($"unit_name_{member.Id:D4}", 320, 80, 4, _ => Lettering.Words(160, 56, 50, member.Name, within: 300, black: true)));
+
+        for (var i = 0; i < member.Skins.Count; i++)
+        {
+            var id = $"{member.Id:D4}_{i + 1:D4}";
+            var figure = new Figure(member.Skins[i]);
+            foreach (var atlas in Paint(figure, member.Skins[i], id).Concat(CutinPictures.Paint(figure, id)))
+                yield return atlas;
+
+            yield return AtlasSource.Of(Picture($"skin_serif_{id}", 640, 120, 4, p => Saying(p, saying)));
+        }
+    }
+
+    private static string Saying(Pen p, string text)
+        => p.Plain("M20 96Q320 60 620 84L600 108Q320 84 40 116Z", "#e8463c", 0.9) + At(320, 74, Lettering.Words(0, 0, 46, text, within: 580, black: true), turn: -2);
 
     private static IEnumerable<AtlasSource> Paint(Figure figure, Look look, string id)
     {
@@ -43,6 +63,6 @@ public static class FigurePictures
             };
     }
 
-    private static PictureSource Picture(string name, double width, double height, double line, Func<Pen, string> draw)
+    internal static PictureSource Picture(string name, double width, double height, double line, Func<Pen, string> draw)
         => new(name, Canvas.Svg(width, height, new Pen(line), draw));
 }
