@@ -23,7 +23,7 @@ public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport
         return Reply.Done(new JsonObject
         {
             [StartKey.User] = PlayerReport.Join(PlayerReport.Caps(account), player.Full(account, request.Moment)),
-            [StartKey.Units] = units.Write(account.Id, account.Units.List),
+            [StartKey.Units] = units.Write(account, account.Units.List),
             [StartKey.HelpPage] = request.Root + "help.html",
             [StartKey.CoinPacks] = new JsonArray([.. tables.CoinPacks.Select(pack => new JsonObject
             {

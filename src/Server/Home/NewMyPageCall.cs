@@ -27,7 +27,7 @@ public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemRe
             [MyPageKey.Items] = items.Write(account.Items),
             [MyPageKey.Events] = events.Events(),
             [MyPageKey.Prologues] = events.Prologues(),
-            [MyPageKey.Units] = units.Write(account.Id, account.Units.List),
+            [MyPageKey.Units] = units.Write(account, account.Units.List),
             [MyPageKey.Notices] = notices.Page(request.Root, account.BornAt),
             [MyPageKey.Page] = Page(account, request.Now),
         });

@@ -141,7 +141,7 @@ public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards
 
         if (account.Units.Find(account.Units.Party.Partner) is { } partner)
         {
-            var record = units.Write(account.Id, partner);
+            var record = units.Write(account, partner);
 
             // These three the game adds by itself, and stumbles when they are there already.
             record.Remove(UnitKey.UniqueId);

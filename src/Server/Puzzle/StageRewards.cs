@@ -49,15 +49,9 @@ public sealed class StageRewards(GameTables tables)
         if (table.List.Length == 0)
             yield break;
 
-        yield return DrawOne(table.List, random);
+        yield return DropRow.Draw(table.List, random);
 
         if (random.Next(100) < Passives.Raise(table.Second, luck))
-            yield return DrawOne(table.List, random);
-    }
-
-    private static Reward DrawOne(DropRow[] rows, Random random)
-    {
-        var left = random.Next(rows.Sum(row => row.Weight));
-        return rows.First(row => (left -= row.Weight) < 0).Reward;
+            yield return DropRow.Draw(table.List, random);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Vivevu.Rules;
 
 namespace Vivevu.Server.Tables;
@@ -6,7 +7,13 @@ namespace Vivevu.Server.Tables;
 
 public sealed record CoinPack(string Name, int Price, int Param);
 
-public sealed record GachaRow(int GachaId, int CategoryId, string BundleBanner);
+/// <summary>A gacha: its prices, and the odds of each draw and of the tenth of ten.</summary>
+public sealed record GachaRow(
+    int GachaId, int CategoryId, int NeedPrime, int NeedValue, [property: JsonPropertyName("need_value_10")] int NeedValue10,
+    string BundlePage, string BundleBanner, long TimeStart, long TimeEnd, OddsRow One, OddsRow Sure, DropRow[] Extra);
+
+/// <summary>Percent for each unit of a rarity, and for single units.</summary>
+public sealed record OddsRow(Dictionary<int, double> Rates, Dictionary<int, double> Pick);
 
 public sealed record NoticeRow(int InfoId, int InfoCategoryId, string InfoImageUrl, string InfoTitle, int Days, string Page);
 
@@ -28,6 +35,12 @@ public sealed record DropTable(int Mode, int IventId, int StageId, int MinCoin, 
 public sealed record DropRow(PresentType ItemType, int ItemId, int ItemNum, int Weight, int Chance)
 {
     public Reward Reward => new(ItemType, ItemId, ItemNum);
+
+    public static Reward Draw(DropRow[] rows, Random random)
+    {
+        var left = random.Next(rows.Sum(row => row.Weight));
+        return rows.First(row => (left -= row.Weight) < 0).Reward;
+    }
 }
 
 public sealed record NeighbourRow(

@@ -1,25 +1,26 @@
 using System.Text.Json.Nodes;
-using Vivevu.Rules;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Units;
 
 /// <summary>Writes units as the game wants them: with every key, since it only ever updates keys that it has seen.</summary>
-public sealed class UnitReport(GameTables tables)
+public sealed class UnitReport(GameTables tables, MissionTrees trees, UnitExp levels)
 {
     private const int NoMission = -1;
 
-    public JsonArray Write(long owner, IEnumerable<OwnedUnit> units) => new([.. units.Select(unit => Write(owner, unit))]);
+    public JsonArray Write(Account owner, IEnumerable<OwnedUnit> units) => new([.. units.Select(unit => Write(owner, unit))]);
 
-    public JsonObject Write(long owner, OwnedUnit unit)
+    public JsonObject Write(Account owner, OwnedUnit unit)
     {
+        var missions = trees.Judge(owner, unit);
         var tree = tables.Trees.GetMissionTreeMap(tables.Unit.dataMaster[unit.Kind].rare).list;
 
         return new JsonObject
         {
-            [UnitKey.UserId] = owner,
+            [UnitKey.UserId] = owner.Id,
             [UnitKey.UniqueId] = unit.Id,
             [UnitKey.UnitId] = unit.Kind,
             [UnitKey.Level] = LevelOf(unit),
@@ -47,12 +48,10 @@ public sealed class UnitReport(GameTables tables)
         };
 
         JsonArray States(MissionTreeMap.Line line)
-            => new([.. line.nodes.Select(node => (JsonNode)(node.index < 1 ? NoMission : unit.Missions.GetValueOrDefault(node.index)))]);
+            => new([.. line.nodes.Select(node => (JsonNode)(node.index < 1 ? NoMission : missions.GetValueOrDefault(node.index)))]);
     }
 
-    public int LevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).lv_exp_total, unit.Exp, unit.LevelMax);
+    public int LevelOf(OwnedUnit unit) => levels.LevelOf(unit);
 
-    public int SkillLevelOf(OwnedUnit unit) => UnitLevels.LevelAt(CurvesOf(unit).slv_exp_total, unit.SkillExp, unit.SkillLevelMax);
-
-    private UnitTable.Exp CurvesOf(OwnedUnit unit) => tables.Unit.dataExp[tables.Unit.dataMaster[unit.Kind].rare];
+    public int SkillLevelOf(OwnedUnit unit) => levels.SkillLevelOf(unit);
 }

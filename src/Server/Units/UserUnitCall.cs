@@ -9,5 +9,5 @@ public sealed class UserUnitCall(UnitReport report) : ICall
     public string Name => CallNames.UserUnit;
 
     public Reply Answer(Request request)
-        => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Id, request.Account.Units.List) });
+        => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account, request.Account.Units.List) });
 }

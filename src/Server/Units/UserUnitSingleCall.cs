@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Friends;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Units;
 
@@ -13,15 +14,15 @@ public sealed class UserUnitSingleCall(UnitReport report, Neighbourhood neighbou
     public Reply Answer(Request request)
     {
         var owner = request.Long(PlayerKey.UserId);
-        var unit = Find(request, owner, request.Long(UnitKey.UniqueId));
-        return Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(owner, unit is null ? [] : [unit]) });
+        var id = request.Long(UnitKey.UniqueId);
+
+        if (neighbours.Find(owner, request.Account.BornAt, request.Now) is { } neighbour)
+            return Tell(new Account { Id = owner }, neighbour.Unit);
+
+        var account = owner == request.Account.Id ? request.Account : request.Accounts.Find(owner);
+        return Tell(account, account?.Units.Find(id));
     }
 
-    private OwnedUnit? Find(Request request, long owner, long id)
-    {
-        if (owner == request.Account.Id)
-            return request.Account.Units.Find(id);
-
-        return neighbours.Find(owner, request.Account.BornAt, request.Now)?.Unit ?? request.Accounts.Find(owner)?.Units.Find(id);
-    }
+    private Reply Tell(Account? owner, OwnedUnit? unit)
+        => Reply.Done(new JsonObject { [ReplyKey.List] = owner is null || unit is null ? [] : report.Write(owner, [unit]) });
 }

@@ -1,0 +1,116 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Api;
+
+/// <summary>Training, exchange, mission trees, clothes and the encyclopedia of units.</summary>
+public static partial class StaticAPI
+{
+    private const int ReadMissions = 0;
+    private const int ClaimMission = 2;
+
+    /// <summary>The kinds of units that the player ever had.</summary>
+    public static IEnumerator IEGetUnitLibrary(Node tgt, Action<List<int>>? endAction = null)
+        => Strict(tgt, Urls.api_unit_library, [], reply =>
+        {
+            var kinds = ReplyValues.ToInts(DataOf(reply).List(GrowthKey.Kinds), GrowthKey.Kinds);
+            UnitResources.instance?.SetUserGetUnits(kinds);
+            return kinds;
+        }, endAction);
+
+    /// <summary>Feeds a unit. The stock is fetched anew, whatever came of it.</summary>
+    public static IEnumerator IEUnitEnhance(Node tgt, UnitBubbleData unit, IEnumerable<(int Item, int Count)> items, Action<bool>? endAction)
+    {
+        var isDone = false;
+        var list = items.Select(item => new Dictionary<string, object?> { [ItemKey.Id] = (long)item.Item, [ItemKey.Count] = item.Count }).ToList();
+
+        yield return Coded(tgt, Urls.api_unit_enhance, new Values { { UnitKey.UnitId, (long)unit.getUniqueID() }, { GrowthKey.Items, list } }, (code, reply) =>
+        {
+            if (code != 0)
+            {
+                Dialogs.CommonError();
+                return false;
+            }
+
+            Take(DataOf(reply));
+            var record = DataOf(reply).Record(GrowthKey.Unit);
+            record[UnitKey.UniqueId] = unit.getUniqueID();
+            UnitResources.instance?.SetUserUnitData(record);
+            return true;
+        }, result => isDone = result);
+
+        yield return IEGetItemList(tgt);
+        endAction?.Invoke(isDone);
+    }
+
+    /// <summary>Buys places for units: 0 done, 1 too little フェンディア, 2 there can't be more.</summary>
+    public static IEnumerator IEAddUnitCapacity(Node tgt, int num, Action<int>? endAction)
+        => Coded(tgt, Urls.api_unit_frame_add, new Values { { GrowthKey.Places, num } }, (code, reply) =>
+        {
+            const string Title = "team_unit_frame_add";
+
+            switch (code)
+            {
+                case 0:
+                    Take(DataOf(reply));
+                    MaxParams.UpdateAPI(new Dictionary<string, object?> { [PlayerKey.UnitsMax] = UserData.unit_capacity + num });
+                    break;
+                case 1:
+                    Dialogs.LackOfCurrency(Title);
+                    break;
+                default:
+                    Dialogs.Simple(Dialogs.Text("team_unit_frame_add_max"), Dialogs.Text(Title), "閉じる");
+                    break;
+            }
+
+            return code;
+        }, endAction, isAnswer: code => code <= 2);
+
+    /// <summary>Exchanges units for items; the result is null when the server refused.</summary>
+    public static IEnumerator IEUnitToItem(Node tgt, IEnumerable<UnitBubbleData> units, Action<Dictionary<string, object?>?, int>? endAction)
+    {
+        (Dictionary<string, object?>? Data, int Code) result = default;
+        var list = units.Select(unit => new Dictionary<string, object?> { [UnitKey.UnitId] = (long)unit.getUniqueID() }).ToList();
+
+        yield return Coded(tgt, Urls.api_unit_to_item, new Values { { GrowthKey.Units, list } },
+            (code, reply) => (code == 0 ? DataOf(reply) : null, code), answer => result = answer);
+
+        if (result.Code == 0)
+            yield return IEGetItemList(tgt);
+
+        endAction?.Invoke(result.Data, result.Code);
+    }
+
+    /// <summary>The states of a unit's missions, for <see cref="UnitBubbleData.JudgeMission"/>.</summary>
+    public static IEnumerator IEGetUnitMissionList(Node tgt, UnitBubbleData unit, Action<List<object?>>? endAction)
+        => IEUnitMission(tgt, unit, -1, ReadMissions, endAction);
+
+    /// <summary>Claims the prize of a mission.</summary>
+    public static IEnumerator IEUpdateUnitMission(Node tgt, UnitBubbleData unit, int stage_no, Action<List<object?>>? endAction = null)
+        => IEUnitMission(tgt, unit, stage_no, ClaimMission, endAction);
+
+    public static IEnumerator IEUnitMission(Node tgt, UnitBubbleData unit, int stage_no, int mode, Action<List<object?>>? endAction)
+    {
+        var values = new Values { { UnitKey.UnitId, (long)unit.getUniqueID() }, { GrowthKey.Mode, mode } };
+
+        if (mode == ClaimMission)
+            values.Add(GrowthKey.Mission, stage_no);
+
+        return Strict(tgt, Urls.api_unit_mission, values, reply => DataOf(reply).List(GrowthKey.States), endAction);
+    }
+
+    public static IEnumerator IEUnitMissionItemUse(Node tgt, int item_id, int stage, UnitBubbleData unit, Action? endAction = null)
+        => Strict(tgt, Urls.api_unit_mission_item_use, new Values
+        {
+            { ItemKey.Id, item_id },
+            { GrowthKey.Rarity, unit.getUnitRare() },
+            { GrowthKey.ItemMission, stage },
+            { UnitKey.UnitId, unit.getUniqueID() },
+        }, _ => true, Quiet(endAction));
+
+    /// <summary>The clothes that the player can choose, one entry for each character.</summary>
+    public static IEnumerator IEGetSkinList(Node tgt, Action<List<object?>>? endAction)
+        => Strict(tgt, Urls.api_skin_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+}

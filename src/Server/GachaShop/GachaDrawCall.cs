@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.GachaShop;
+
+/// <summary>Lowers lamps on their cords: one for its price, or ten, the last of them a good one and with a gift on top.</summary>
+public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
+{
+    private const int Ten = 10;
+    private const int PaidWithCoins = 0;
+
+    public string Name => CallNames.GachaDraw;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+        var count = request.Int(GachaKey.Count) == Ten ? Ten : 1;
+        var gacha = tables.Gachas.FirstOrDefault(row => row.GachaId == request.Int(GachaKey.Gacha));
+
+        // The game knows no refusal here. A purse that fell short looks like a gacha that has closed.
+        if (gacha is null || !IsOpen(gacha, request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
+            return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.IsOver] = 1 }));
+
+        var units = new JsonArray([.. Draw(gacha, count, request.Random).Select(kind =>
+        {
+            var isNew = !account.Units.Met.Contains(kind);
+            rewards.GiveUnit(account, kind, request.Moment);
+            return new JsonObject { [UnitKey.UnitId] = kind, [GachaKey.IsNew] = isNew ? 1 : 0 };
+        })]);
+
+        var items = new JsonArray([.. (count == Ten ? [DrawGift(gacha, request.Random)] : Array.Empty<Reward>()).Select(gift =>
+        {
+            var isNew = account.Items.Count(gift.ItemType, gift.ItemId) == 0;
+            rewards.Give(account, gift, request.Moment);
+            return new JsonObject { [ItemKey.Type] = (int)gift.ItemType, [ItemKey.Id] = gift.ItemId, [GachaKey.IsNew] = isNew ? 1 : 0 };
+        })]);
+
+        account.Deeds.Add(Deed.DrawGacha, count);
+        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.Units] = units, [GachaKey.Items] = items }));
+    }
+
+    public IEnumerable<int> Draw(GachaRow gacha, int count, Random random)
+    {
+        var (one, sure) = (new Odds(gacha.One, tables), new Odds(gacha.Sure, tables));
+
+        for (var i = 1; i <= count; i++)
+            yield return (i == Ten ? sure : one).Draw(random);
+    }
+
+    /// <param name="isPrimeOnly">A cheaper single draw, for bought フェンディア alone.</param>
+    public static bool Pay(Purse purse, GachaRow gacha, int count, bool isPrimeOnly)
+    {
+        if (isPrimeOnly)
+            return count == 1 && gacha.NeedPrime > 0 && purse.PayBought(gacha.NeedPrime);
+
+        var price = count == Ten ? gacha.NeedValue10 : gacha.NeedValue;
+        return gacha.CategoryId == PaidWithCoins ? purse.PayCoins(price) : purse.Pay(price);
+    }
+
+    private static bool IsOpen(GachaRow gacha, long now) => now >= gacha.TimeStart && (gacha.TimeEnd == 0 || now <= gacha.TimeEnd);
+
+    private static Reward DrawGift(GachaRow gacha, Random random) => DropRow.Draw(gacha.Extra, random);
+}

@@ -1,0 +1,27 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.GachaShop;
+
+/// <summary>Sells 両 in packs. The game names a pack by its place in the list, from 1.</summary>
+public sealed class GameCoinBuyCall(GameTables tables) : ICall
+{
+    private const int NotSold = 1;
+
+    public string Name => CallNames.GameCoinBuy;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (tables.CoinPacks.ElementAtOrDefault(request.Int(GachaKey.Pack) - 1) is not { } pack || !account.Purse.Pay(pack.Price))
+            return Reply.Refuse(NotSold);
+
+        account.Purse.EarnCoins(pack.Param);
+        account.Deeds.Add(Deed.Buy);
+        return Reply.Done(PlayerReport.Balances(account));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Units;
+
+/// <summary>Exchanges units for food, all of them or none.</summary>
+public sealed class CharaToItemCall(GameTables tables) : ICall
+{
+    private const int NotPossible = 1;
+
+    // What a unit of one to five stars becomes.
+    private static readonly int[] items = [1, 2, 3, 11, 12];
+
+    public string Name => CallNames.CharaToItem;
+
+    public Reply Answer(Request request)
+    {
+        var ids = request.Rows(GrowthKey.Units).Select(row => row.Long(UnitKey.UnitId)).ToList();
+
+        return Exchange(request.Account, ids, request.Now) is { } gained
+            ? Reply.Done(new JsonObject
+            {
+                [GrowthKey.Exchanged] = new JsonArray([.. gained.Select(item => new JsonObject
+                {
+                    [ItemKey.Type] = (int)PresentType.ItemUnit,
+                    [ItemKey.Id] = item,
+                    [ItemKey.Count] = 1,
+                })]),
+            })
+            : Reply.Refuse(NotPossible);
+    }
+
+    public IReadOnlyList<int>? Exchange(Account account, IReadOnlyList<long> ids, long now)
+    {
+        var units = ids.Distinct().Select(account.Units.Find).ToList();
+
+        if (units.Count != ids.Count || units.Exists(unit => unit is null || unit.IsProtected || account.Units.Party.Has(unit.Id)))
+            return null;
+
+        int[] gained = [.. units.Select(unit => items[tables.Unit.dataMaster[unit!.Kind].rare - 1])];
+
+        foreach (var item in gained)
+            account.Items.Add(PresentType.ItemUnit, item, 1, now);
+
+        account.Units.List.RemoveAll(units.Contains);
+        account.Deeds.Add(Deed.ExchangeUnit, units.Count);
+        return gained;
+    }
+}

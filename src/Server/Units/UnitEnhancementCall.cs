@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Tables;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Units;
+
+/// <summary>Feeds a unit, for its level and for its skill.</summary>
+public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : ICall
+{
+    private const int NotPossible = 1;
+
+    public string Name => CallNames.UnitEnhancement;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+        var food = request.Rows(GrowthKey.Items).GroupBy(row => row.Int(ItemKey.Id)).ToDictionary(rows => rows.Key, rows => rows.Sum(row => row.Int(ItemKey.Count)));
+
+        if (account.Units.Find(request.Long(UnitKey.UnitId)) is not { } unit || !Feed(account, unit, food))
+            return Reply.Refuse(NotPossible);
+
+        // The game puts the unique id in by itself, and stumbles when it is there already.
+        var record = report.Write(account, unit);
+        record.Remove(UnitKey.UniqueId);
+        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GrowthKey.Unit] = record }));
+    }
+
+    /// <summary>Takes food and 両 and trains the unit, or changes nothing.</summary>
+    public bool Feed(Account account, OwnedUnit unit, IReadOnlyDictionary<int, int> food)
+    {
+        var curves = tables.Unit.dataExp[tables.Unit.dataMaster[unit.Kind].rare];
+        var level = report.LevelOf(unit);
+        long price = 0, exp = 0, skillExp = 0;
+
+        foreach (var (id, count) in food)
+        {
+            if (count < 1 || account.Items.Count(PresentType.ItemUnit, id) < count || !tables.Item.dataUnit.TryGetValue(id, out var item))
+                return false;
+
+            // Each piece costs what the unit's level before the meal asks, whatever it grows to on the way.
+            var isForSkill = item.exp_skill > item.exp;
+            price += count * curves[isForSkill ? UnitTable.Exp.Type.SkillLevelPay : UnitTable.Exp.Type.LevelPay, level];
+            exp += count * item.exp;
+            skillExp += count * item.exp_skill;
+        }
+
+        if (price > int.MaxValue || !account.Purse.PayCoins((int)price))
+            return false;
+
+        foreach (var (id, count) in food)
+            account.Items.Take(PresentType.ItemUnit, id, count);
+
+        unit.Exp = Grow(unit.Exp, exp, UnitLevels.MostExp(curves.lv_exp_total, unit.LevelMax));
+        unit.SkillExp = Grow(unit.SkillExp, skillExp, UnitLevels.MostExp(curves.slv_exp_total, unit.SkillLevelMax));
+
+        account.Deeds.Add(Deed.TrainUnit);
+        account.Deeds.Reach(Deed.ReachUnitLevel, report.LevelOf(unit));
+        account.Deeds.Reach(Deed.ReachSkillLevel, report.SkillLevelOf(unit));
+        return true;
+    }
+
+    private static long Grow(long exp, long more, long most) => Math.Max(exp, Math.Min(exp + more, most));
+}
