@@ -24,7 +24,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
     public BundleCache Cache { get; init; }
 
     /// <summary>Until the first stage has been played everything comes from the game's own package.</summary>
-    public Func<bool> IsFirstEvening { get; init; } = () => false;
+    public Func<bool> IsFirstEvening { get; init; } = () => !Tutorial.GetFlag(Tutorial.MainID.InGame);
 
     /// <summary>From the start of a download run until it has ended well.</summary>
     public bool isDownloading { get; set; }
