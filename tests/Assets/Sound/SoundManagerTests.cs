@@ -1,4 +1,4 @@
-using System.Collections;
+using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Content.Sound.Output;
 using Vivevu.Engine;
@@ -13,6 +13,7 @@ public class SoundManagerTests
 
     private static readonly byte[] silence = OggFile.Write(new Clip(4410));
 
+    private readonly string oldFolder = SystemFiles.Folder;
     private string folder = null!;
     private World world = null!;
     private Mixer mixer = null!;
@@ -21,6 +22,7 @@ public class SoundManagerTests
     public void Open()
     {
         folder = Directory.CreateTempSubdirectory().FullName;
+        SystemFiles.Folder = Path.Combine(folder, "data");
         world = new World();
         mixer = new Mixer();
         Write("app/sound/BGM_PACK01", isStreamed: true, Music, "BGM01_TITLE", "BGM02_UI_HOME");
@@ -32,6 +34,7 @@ public class SoundManagerTests
     {
         world.Dispose();
         mixer.Dispose();
+        SystemFiles.Folder = oldFolder;
         Directory.Delete(folder, recursive: true);
     }
 
@@ -129,13 +132,14 @@ public class SoundManagerTests
     [Test]
     public void VolumesReachTheirGroups()
     {
+        SystemFileConfig.instance.SetData(SystemFileConfig.Keys.BGM_Vol, 0.25);
         var manager = Start();
         manager.SetVolume(SoundCategory.Se, 0.5f);
         WaitForLoad(manager);
 
         Assert.That(mixer.Group(1).Volume, Is.EqualTo(0.5f));
         Assert.That(mixer.Group(4).Volume, Is.EqualTo(0.5f), "the background follows the effects");
-        Assert.That(mixer.Group(0).Volume, Is.EqualTo(1));
+        Assert.That(mixer.Group(0).Volume, Is.EqualTo(0.25f), "as it was saved");
     }
 
     [Test]
@@ -169,16 +173,10 @@ public class SoundManagerTests
     private SoundManager Start()
     {
         var table = new SoundFileTable { listRaw = [new("BGM_PACK01", 0, true, true), new("MISSING", 1, true, false), new("SE_PACK00", 1, true, false)] };
-        world.Root.Add(new SoundFileTableManager { ReadResource = _ => TableRows.Write(table), LoadTable = NoTable });
-        var manager = world.Root.Add(new SoundManager(mixer, new SoundFiles(Path.Combine(folder, "data"), Path.Combine(folder, "app"))));
+        var files = new SoundFiles(Path.Combine(folder, "data"), Path.Combine(folder, "app"));
+        var manager = world.Root.Add(new SoundManager(mixer, files) { BuiltInTable = () => table });
         world.Step();
         return manager;
-
-        static IEnumerator NoTable(Action<SoundFileTable?> tell)
-        {
-            yield return null;
-            tell(null);
-        }
     }
 
     private void WaitForLoad(SoundManager manager) => StepUntil(() => manager.GetCueNames(SoundCategory.Se)!.Count > 0);

@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Tables;
@@ -19,6 +21,9 @@ public sealed partial class SoundManager
     private readonly List<string> loading_voice = [];
     private readonly List<string> sheets = [];
     private int loads;
+
+    /// <summary>The sheets that came with the game.</summary>
+    public Func<SoundFileTable> BuiltInTable { get; init; } = SoundFileTableManager.GetLocal;
 
     public static bool IsVoice(string cue) => instance?.lib_voice.ContainsKey(cue) == true;
 
@@ -47,7 +52,7 @@ public sealed partial class SoundManager
         }
 
         // Without the server's table the game still has its own.
-        table ??= SoundFileTableManager.GetLocal();
+        table ??= BuiltInTable();
 
         var reading = Task.Run(() => (
             Config: files.ReadConfig(ConfigFileName, isStreamingOnly),
@@ -118,6 +123,11 @@ public sealed partial class SoundManager
 
         if (instance != this)
             return;
+
+        var config = SystemFileConfig.instance;
+        volMasterBGM = (float)config.GetData<double>(SystemFileConfig.Keys.BGM_Vol);
+        volMasterSE = (float)config.GetData<double>(SystemFileConfig.Keys.SE_Vol);
+        volMasterVoice = (float)config.GetData<double>(SystemFileConfig.Keys.Voice_Vol);
 
         UiSound.Player = PlaySe;
         Motions.Shared.Cued += CuePlayableBehaviour.Play;
