@@ -78,10 +78,12 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         painter = new Painter(GraphicsDevice);
         input = new WindowInput(Window, App.World.Input, screen);
         App.World.Input.Clipboard = new WindowClipboard();
-        App.Sound.Connect();
 
+        // A drive has its own clock, so its sounds play in silence on that one.
         if (session.Drive is { } drive)
             drive.Screen = this;
+        else
+            App.Sound.Connect();
 
         Sdl.SetMinimumSize(Window.Handle, (int)Screen.Width / 3, (int)Screen.Height / 3);
         FitWindow();

@@ -1,3 +1,5 @@
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 
 namespace Vivevu.App;
@@ -8,6 +10,8 @@ public sealed class GameApp : IDisposable
     public GameApp(GameOptions options)
     {
         Options = options;
+        SystemFiles.Folder = options.DataFolder;
+        AppPackage.Folder = options.ContentFolder;
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
     }
 
@@ -17,7 +21,11 @@ public sealed class GameApp : IDisposable
 
     public Mixer Sound { get; } = new();
 
-    public void Start() => World.Scenes.Open(Options.Scene);
+    public void Start()
+    {
+        World.Root.Add(new SoundManager(Sound, new SoundFiles(Options.DataFolder, Options.ContentFolder)));
+        World.Scenes.Open(Options.Scene);
+    }
 
     /// <summary>Plays on by some seconds, in whole frames.</summary>
     public void Step(float seconds)
