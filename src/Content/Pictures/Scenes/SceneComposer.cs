@@ -25,18 +25,23 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
             .SelectMany(Scene.Read)
             .AsParallel()
             .AsOrdered()
-            .Select(scene => AtlasSource.Of(Paint(scene)));
+            .SelectMany(scene => CardName().Match(scene.Name) is { Success: true } card
+                ? [AtlasSource.Of(Paint(scene)), new AtlasSource("atlas_item_hanahuda", [Small(scene, card.Groups[1].Value)])]
+                : (AtlasSource[])[AtlasSource.Of(Paint(scene))]);
     }
 
+    /// <summary>The card as it lies in lists.</summary>
+    private PictureSource Small(Scene scene, string name)
+        => new(name, Canvas.Svg(scene.Width / 6.0, scene.Height / 6.0, new Pen(4), p => At(0, 0, Draw(p, scene), size: 1 / 6.0)));
+
     private PictureSource Paint(Scene scene)
-        => new(scene.Name, Canvas.Svg(scene.Width, scene.Height, new Pen(4), p =>
-        {
-            var drawing = string.Concat(scene.Layers.Select(layer => Paint(p, scene, layer)));
-            return scene.IsFramed ? Frame(p, scene, drawing) : drawing;
-        }))
-        {
-            Density = scene.Density,
-        };
+        => new(scene.Name, Canvas.Svg(scene.Width, scene.Height, new Pen(4), p => Draw(p, scene))) { Density = scene.Density };
+
+    private string Draw(Pen p, Scene scene)
+    {
+        var drawing = string.Concat(scene.Layers.Select(layer => Paint(p, scene, layer)));
+        return scene.IsFramed ? Frame(p, scene, drawing) : drawing;
+    }
 
     private string Paint(Pen p, Scene scene, Layer layer)
     {
@@ -105,6 +110,9 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
         => p.Clip(Box(3, 3, scene.Width - 6, scene.Height - 6, 24), drawing)
             + p.Stroke(Box(5, 5, scene.Width - 10, scene.Height - 10, 22), Ink, 2.5)
             + p.Stroke(Box(8, 8, scene.Width - 16, scene.Height - 16, 19), "#ffcf57", 1);
+
+    [GeneratedRegex("^(hanahuda_\\d+)_l$")]
+    private static partial Regex CardName();
 
     [GeneratedRegex("viewBox=\"(?<left>[-\\d.]+) (?<top>[-\\d.]+) (?<width>[\\d.]+) (?<height>[\\d.]+)\"")]
     private static partial Regex ViewBox();
