@@ -43,7 +43,7 @@ public sealed class MasterTables : Node
     [
         new TextTableManager(), new SkillTableManager(), new ItemTableManager(), new UnitTableManager(), new MissionTreeTableManager(),
         new StoryTableManager(), new StageTableManager(), new UserRankTableManager(), new TipsTableManager(), new TutorialTableManager(),
-        new NGTableManager(), new HanafudaTableManager(), new QuizTableManager(), new GokurakuTableManager(),
+        new NGTableManager(), new HanafudaTableManager(), new QuizTableManager(), new GokurakuTableManager(), new SoundFileTableManager(),
     ];
 
     /// <summary>Loads the tables that every scene needs, all at once, and ends when the last of them is there.</summary>
