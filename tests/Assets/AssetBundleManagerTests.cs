@@ -181,21 +181,49 @@ public class AssetBundleManagerTests : IDisposable
     [Test]
     public void PicturesAreKnownUntilTheirFileIsUnloaded()
     {
-        var atlas = new AtlasFile([AtlasPage.Pack(2, 1, new byte[8])], [new AtlasPicture("test_peach", 0, 0, 0, 1, 1), new AtlasPicture("test_lamp", 0, 1, 0, 1, 1)]);
-        var stream = new MemoryStream();
-        atlas.Write(stream);
-        server.Files["/res_character/android/atlas_test"] = BundleFile.Pack("atlas_test", [new BundleAsset(AssetType.Atlas, "atlas_test", stream.ToArray())]);
-        Know("atlas_test");
-
+        ServeAtlas();
         Picture? peach = null;
         manager.GetAssetBundle<Picture>(screen, picture => peach = picture, AB_Category.Chara, "atlas_test", "test_peach");
         Until(() => peach is not null);
 
         Assert.That(peach!.Name, Is.EqualTo("test_peach"));
-        Assert.That(Pictures.Shared.Find("test_lamp"), Is.Not.Null, "the others came along");
+        Assert.That(manager.IsOnMemory("atlas_test", "test_lamp"), "the others came along");
+        Assert.That(Pictures.Shared.Find("test_lamp"), Is.Not.Null);
 
         manager.UnloadAssetBundle("atlas_test", "test_peach");
+        Assert.That(Pictures.Shared.Find("test_lamp"), Is.Not.Null);
+
+        manager.UnloadAssetBundle("atlas_test", "test_lamp");
         Assert.That(Pictures.Shared.Find("test_lamp"), Is.Null);
+    }
+
+    [Test]
+    public void AnImageShowsOnlyWhatItWasToldLast()
+    {
+        ServeAtlas();
+        server.Gate.Reset();
+        var image = screen.Add(new AssetBundleContents_Image { Contents = { category = AB_Category.Chara } });
+
+        image.SetAssetBundle("atlas_test", "test_peach");
+        world.Step();
+        image.SetAssetBundle("atlas_test", "test_lamp");
+        server.Gate.Set();
+        Until(() => image.Source is not null);
+
+        Assert.That(image.Source, Is.EqualTo("test_lamp"));
+
+        image.Destroy();
+        world.Step();
+        Assert.That(Pictures.Shared.Find("test_lamp"), Is.Not.Null, "the peach is still in memory");
+    }
+
+    private void ServeAtlas()
+    {
+        var atlas = new AtlasFile([AtlasPage.Pack(2, 1, new byte[8])], [new AtlasPicture("test_peach", 0, 0, 0, 1, 1), new AtlasPicture("test_lamp", 0, 1, 0, 1, 1)]);
+        var stream = new MemoryStream();
+        atlas.Write(stream);
+        server.Files["/res_character/android/atlas_test"] = BundleFile.Pack("atlas_test", [new BundleAsset(AssetType.Atlas, "atlas_test", stream.ToArray())]);
+        Know("atlas_test");
     }
 
     /// <summary>Lets a file stand on the known lists.</summary>

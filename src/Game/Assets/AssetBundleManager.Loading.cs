@@ -180,8 +180,8 @@ public sealed partial class AssetBundleManager
             // Somebody else may have opened the file in the meantime.
             if (bundle is not null && !ab_mem_bundle.TryAdd(file, bundle))
                 bundle = ab_mem_bundle[file];
-            else
-                bundle?.Show();
+            else if (bundle is not null)
+                Show(file, bundle);
         }
 
         if (!ab_loaded_act.TryGetValue(file, out var waiting))
@@ -200,6 +200,20 @@ public sealed partial class AssetBundleManager
         }
 
         SendSuccess(file, bundle);
+    }
+
+    /// <summary>The pictures of an atlas come together: from now on each of them is there at once.</summary>
+    private void Show(string file, OpenBundle bundle)
+    {
+        bundle.Show();
+        Picture[] pictures = [.. bundle.Pictures];
+
+        // A lone picture is kept under the name by which it is asked for.
+        if (pictures.Length < 2)
+            return;
+
+        foreach (var picture in pictures)
+            ab_mem_cache.Put(KeyOf(file, picture.Name), picture);
     }
 
     /// <summary>Ends the record of a file that was on its way and answers everybody, in the order in which they came.</summary>
