@@ -5,6 +5,14 @@ public static class Measures
 {
     public static int Print(Options options)
     {
+        using (var frames = new FrameMeasure())
+        {
+            frames.Run();
+            Tell("frame.play", frames.Play, "ms");
+            Tell("frame.bare", frames.Bare, "ms");
+            Tell("frame.bytes", frames.Bytes, "bytes");
+        }
+
         Tell("server.call", ServerMeasure.CallInTheMiddle(options.Content), "ms");
         return 0;
     }

@@ -42,6 +42,10 @@ internal sealed class TextLayout
         Place(align);
     }
 
+    /// <summary>The text of each line, spaces at its end included.</summary>
+    internal IEnumerable<string> TellLines()
+        => lines.Select(line => string.Concat(letters[line.Start..line.End].Select(letter => char.ConvertFromUtf32(letter.Code))));
+
     /// <summary>Finds the lines. False if a word had to be broken for it.</summary>
     private bool BreakLines(float width, float spacing)
     {
