@@ -102,6 +102,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
             return;
         }
 
+        App.World.IsPutAway = input.IsMinimized;
         var steps = input.IsMinimized ? 0 : clock.Advance(time.ElapsedGameTime.TotalSeconds);
 
         for (var i = 0; i < steps; i++)
@@ -119,6 +120,12 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     {
         DrawWorld();
         picturesShown++;
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs arguments)
+    {
+        App.World.IsPutAway = true;
+        base.OnExiting(sender, arguments);
     }
 
     protected override void Dispose(bool disposing)

@@ -27,6 +27,25 @@ public sealed class World : IDisposable
     /// <summary>Raised for an exception in a hook, a routine or a tween; without a listener it is thrown on.</summary>
     public event Action<Exception>? Failed;
 
+    /// <summary>
+    /// Raised with true when the player puts the game away, by minimising or closing its window, and with false when it
+    /// comes back. In between nothing moves.
+    /// </summary>
+    public event Action<bool>? PutAway;
+
+    public bool IsPutAway
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            PutAway?.Invoke(value);
+        }
+    }
+
     public Node Root { get; }
 
     public GameTime Time { get; } = new();
