@@ -79,6 +79,9 @@ public sealed class Evening : IDisposable
         UnitResources.instance!.SetUserUnitDataList(data.List("unit"), isClear: true);
     }
 
+    /// <summary>The same player without the game's client, for what leads up to a test.</summary>
+    public Caller Caller() => new(Town.Server.Address) { Id = UserData.user_id, Key = SystemFileUser.instance.GetData<string>(SystemFileUser.Keys.User_Key) };
+
     /// <summary>Plays a task to its end.</summary>
     public void Play(IEnumerator task) => PlayUntil(Host.Run(task));
 

@@ -12,7 +12,7 @@ public class StageTests
         using var player = Caller.Begin(town);
         var promised = player.Data(CallNames.InGameItemCheck, new() { ["mode"] = 0, ["ivent_id"] = 0, ["stage_id"] = 1 });
 
-        var data = Clear(player, stage: 1, souls: 2, score: 12000, items: [8, 8])["data"]!;
+        var data = player.ClearStage(1, souls: 2, score: 12000, 8, 8)["data"]!;
 
         Assert.That((int)data["drop_coin"]!, Is.InRange((int)promised["min_coin"]!, (int)promised["max_coin"]!));
         Assert.That(data["item_list"]!.AsArray(), Is.Not.Empty);
@@ -33,7 +33,7 @@ public class StageTests
         for (var i = 0; i < 3; i++)
             player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
 
-        var result = Clear(player, 1)["data"]!["player_data"]!;
+        var result = player.ClearStage(1)["data"]!["player_data"]!;
 
         Assert.That((int)result["level_up_flag"]!, Is.EqualTo(1));
         Assert.That((int)result["rank"]!, Is.EqualTo(2));
@@ -47,7 +47,7 @@ public class StageTests
         using var town = new Town();
         using var player = Caller.Begin(town);
         var key = Start(player);
-        var result = Result(key, 1, 1, 100, []);
+        var result = Caller.Result(key, 1, 1, 100);
 
         Assert.That(player.Code(CallNames.InGameClear, result.DeepClone().AsObject()), Is.Zero);
         Assert.That(player.Code(CallNames.InGameClear, result), Is.EqualTo(1));
@@ -74,10 +74,10 @@ public class StageTests
         using var player = Caller.Begin(town);
 
         for (var stage = 1; stage <= 4; stage++)
-            Clear(player, stage, souls: 3);
+            player.ClearStage(stage, souls: 3);
 
         Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.EqualTo(1), "12 of 14");
-        Clear(player, 5, souls: 3);
+        player.ClearStage(5, souls: 3);
         Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.Zero);
 
         var gate = player.Data(CallNames.NextStageCheck)["list"]![0]!;
@@ -101,23 +101,6 @@ public class StageTests
     }
 
     private static string Start(Caller player) => (string)player.Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
-
-    private static JsonObject Clear(Caller player, int stage, int souls = 1, int score = 1000, params int[] items)
-        => player.Ask(CallNames.InGameClear, Result(Start(player), stage, souls, score, items));
-
-    private static JsonObject Result(string key, int stage, int souls, int score, int[] items) => new()
-    {
-        ["clear_flag"] = 0,
-        ["score1"] = score,
-        ["bubble1"] = 40,
-        ["skill1"] = 1,
-        ["ingame_key"] = key,
-        ["use_item_list"] = new JsonArray([.. items.Select(item => new JsonObject { ["item_id"] = item, ["num"] = 1 })]),
-        ["stage_id"] = stage,
-        ["clear_level"] = souls,
-        ["high_score"] = score,
-        ["ivent_id"] = 0,
-    };
 
     private static int Count(JsonNode list, int item) => (int)list.AsArray().Single(row => (int)row!["item_id"]! == item)!["num"]!;
 }

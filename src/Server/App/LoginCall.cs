@@ -19,6 +19,7 @@ public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport
     public Reply Answer(Request request)
     {
         var account = request.Account;
+        account.SeenAt = request.Now;
 
         return Reply.Done(new JsonObject
         {

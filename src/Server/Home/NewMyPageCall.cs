@@ -3,6 +3,7 @@ using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
 using Vivevu.Server.Items;
+using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
@@ -10,7 +11,7 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.Home;
 
 /// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick and change nothing.</summary>
-public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices) : ICall
+public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices, ShopNotice shop) : ICall
 {
     /// <summary>A present whose time runs out within two days raises an alarm.</summary>
     private const long SoonOver = 48 * 3600;
@@ -47,7 +48,7 @@ public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemRe
             })]),
             [MyPageKey.Presents] = presents.Count,
             [MyPageKey.News] = notices.CountUnread(account, now),
-            [MyPageKey.MixingShop] = 0,
+            [MyPageKey.MixingShop] = shop.HasFinishedMix(account, now) || shop.HasRipePeach(account, now) ? 1 : 0,
             [MyPageKey.PresentEndsSoon] = presents.Exists(present => present.Deadline != 0 && present.Deadline <= now + SoonOver) ? 1 : 0,
         };
     }

@@ -1,6 +1,8 @@
 using System.Security.Cryptography;
+using Vivevu.Server.Friends;
 using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.MixingShop;
 using Vivevu.Server.Puzzle;
 using Vivevu.Server.StageSelect;
 using Vivevu.Server.Units;
@@ -21,6 +23,8 @@ public sealed class Account
     public Passage Passage { get; set; } = new();
 
     public long BornAt { get; set; }
+
+    public long SeenAt { get; set; }
 
     public Profile Profile { get; set; } = new();
 
@@ -45,6 +49,15 @@ public sealed class Account
     public LoginCalendar Logins { get; set; } = new();
 
     public PresentBox Presents { get; set; } = new();
+
+    public MixingTable Mixing { get; set; } = new();
+
+    public PeachTree Peaches { get; set; } = new();
+
+    /// <summary>How often each set of cards was exchanged.</summary>
+    public Dictionary<int, int> ExchangedCards { get; set; } = [];
+
+    public FriendBook Friends { get; set; } = new();
 
     /// <summary>The notices that were opened.</summary>
     public HashSet<int> ReadNotices { get; set; } = [];

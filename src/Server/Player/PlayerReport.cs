@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Friends;
 using Vivevu.Server.Items;
 using Vivevu.Server.Tables;
 
@@ -10,9 +11,6 @@ namespace Vivevu.Server.Player;
 /// <summary>Writes what the game shows of its player, whole or in parts.</summary>
 public sealed class PlayerReport(GameTables tables)
 {
-    private const int FriendsMax = 50;
-    private const int FriendRequestsMax = 30;
-
     /// <summary>Everything, with the way through the stages: the only road by which a cleared stage reaches the map.</summary>
     public JsonObject Full(Account account, Moment moment)
     {
@@ -26,7 +24,7 @@ public sealed class PlayerReport(GameTables tables)
         report[PlayerKey.Partner] = account.Units.Party.Partner;
         report[PlayerKey.FirstSub] = account.Units.Party.FirstSub;
         report[PlayerKey.SecondSub] = account.Units.Party.SecondSub;
-        report[PlayerKey.MixingSlots] = 2;
+        report[PlayerKey.MixingSlots] = account.Mixing.Count;
         report[PlayerKey.Tutorial] = account.Tutorials.Step;
         report[PlayerKey.MenuTutorials] = account.Tutorials.Menu;
         report[PlayerKey.GimmickTutorials1] = account.Tutorials.Gimmicks[0];
@@ -53,8 +51,8 @@ public sealed class PlayerReport(GameTables tables)
     {
         [PlayerKey.PrimeMax] = Purse.MostPrime,
         [PlayerKey.CoinsMax] = Purse.MostCoins,
-        [PlayerKey.FriendsMax] = FriendsMax,
-        [PlayerKey.FriendRequestsMax] = FriendRequestsMax,
+        [PlayerKey.FriendsMax] = FriendBook.MostFriends,
+        [PlayerKey.FriendRequestsMax] = FriendBook.MostRequests,
         [PlayerKey.UnitsMax] = account.Units.Capacity,
         [PlayerKey.PuzzleItemsMax] = Stock.MostOf(PresentType.ItemPazzle),
         [PlayerKey.UnitItemsMax] = Stock.MostOf(PresentType.ItemUnit),

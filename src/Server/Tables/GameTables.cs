@@ -26,6 +26,8 @@ public sealed class GameTables
         Drops = Rows<DropTable>("drops").ToDictionary(table => (table.Mode, table.IventId, table.StageId));
         CoinPacks = Rows<CoinPack>("coin_packs");
         Gachas = Rows<GachaRow>("gachas");
+        Recipes = Rows<RecipeRow>("recipes").ToDictionary(recipe => recipe.Id);
+        CardSets = Rows<CardSetRow>("card_sets").ToDictionary(set => set.YakuId);
         Notices = Rows<NoticeRow>("notices", JsonSerializerOptions.Web);
         Missions = Rows<MissionRow>("missions").ToDictionary(mission => mission.Id);
         LoginBonuses = Rows<LoginBonusRow>("login_bonuses").ToDictionary(bonus => bonus.Kind);
@@ -43,6 +45,8 @@ public sealed class GameTables
     public IReadOnlyDictionary<(int Mode, int Event, int Stage), DropTable> Drops { get; }
     public IReadOnlyList<CoinPack> CoinPacks { get; }
     public IReadOnlyList<GachaRow> Gachas { get; }
+    public IReadOnlyDictionary<int, RecipeRow> Recipes { get; }
+    public IReadOnlyDictionary<int, CardSetRow> CardSets { get; }
     public IReadOnlyList<NoticeRow> Notices { get; }
     public IReadOnlyDictionary<int, MissionRow> Missions { get; }
     public IReadOnlyDictionary<string, LoginBonusRow> LoginBonuses { get; }

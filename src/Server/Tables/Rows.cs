@@ -43,6 +43,37 @@ public sealed record DropRow(PresentType ItemType, int ItemId, int ItemNum, int 
     }
 }
 
+/// <summary>What the shop can mix, from up to four materials. The times are named by the peaches 2, 3 and 1.</summary>
+public sealed record RecipeRow(
+    int Id, PresentType ItemType, int ItemId, [property: JsonPropertyName("item_id1")] int Item1, [property: JsonPropertyName("item_num1")] int Num1,
+    [property: JsonPropertyName("item_id2")] int Item2, [property: JsonPropertyName("item_num2")] int Num2,
+    [property: JsonPropertyName("item_id3")] int Item3, [property: JsonPropertyName("item_num3")] int Num3,
+    [property: JsonPropertyName("item_id4")] int Item4, [property: JsonPropertyName("item_num4")] int Num4,
+    int Jyoken, int JyokenCo, [property: JsonPropertyName("chogo_time1")] int Time1, [property: JsonPropertyName("chogo_time2")] int Time2,
+    [property: JsonPropertyName("chogo_time3")] int Time3)
+{
+    public IEnumerable<(int Id, int Count)> Materials
+        => new[] { (Item1, Num1), (Item2, Num2), (Item3, Num3), (Item4, Num4) }.Where(material => material.Item1 != 0);
+
+    public int SecondsWith(int peach) => peach switch
+    {
+        2 => Time1,
+        3 => Time2,
+        _ => Time3,
+    };
+}
+
+/// <summary>Cards that belong together, and what they are worth; a limit of 0 is none.</summary>
+public sealed record CardSetRow(
+    int YakuId, string Name, [property: JsonPropertyName("card1")] int Card1, [property: JsonPropertyName("card2")] int Card2,
+    [property: JsonPropertyName("card3")] int Card3, [property: JsonPropertyName("card4")] int Card4, [property: JsonPropertyName("card5")] int Card5,
+    [property: JsonPropertyName("card6")] int Card6, PresentType ItemType, int ItemId, int ItemNum, int ChangeNum)
+{
+    public int[] Cards => [Card1, Card2, Card3, Card4, Card5, Card6];
+
+    public Reward Reward => new(ItemType, ItemId, ItemNum);
+}
+
 public sealed record NeighbourRow(
     long FriendId, string FriendName, int FriendRank, int FriendStageId, string FriendMessage, int FriendStatus,
     int UnitId, int UnitLevel, int HomeBg, int Hours);

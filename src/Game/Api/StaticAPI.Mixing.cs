@@ -1,0 +1,73 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Api;
+
+/// <summary>The mixing shop and the peach tree. Pots are named by the list_id that the server gave them.</summary>
+public static partial class StaticAPI
+{
+    /// <summary>The recipes, and whether a ripe peach and a finished mix are waiting.</summary>
+    public static IEnumerator IEGokurakuRecipeList(Node tgt, Action<List<object?>, bool, bool>? endAction)
+        => Strict(tgt, Urls.api_gokuraku_recipe_list, [], DataOf,
+            data => endAction?.Invoke(data.List(ReplyKey.List), data.Int(MixingKey.PeachNotice) == 1, data.Int(MixingKey.MixNotice) == 1));
+
+    public static IEnumerator IEGetGokurakuPreps(Node tgt, Action<List<object?>>? endAction)
+        => Strict(tgt, Urls.api_gokuraku_prep_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+
+    /// <summary>Begins a mix. The result is the time at which it is done, or null when the server refused.</summary>
+    public static IEnumerator IEUpdateGokurakuPreps(Node tgt, int recipe_id, int listId, int peach_level, Action<long?>? endAction)
+    {
+        long? end = null;
+
+        yield return Coded(tgt, Urls.api_gokuraku_prep_update, new Values
+        {
+            { MixingKey.Slot, listId },
+            { MixingKey.Recipe, recipe_id },
+            { MixingKey.PeachLevel, peach_level },
+        }, (code, reply) => code == 0 ? DataOf(reply).Long(MixingKey.End) : (long?)null, time => end = time);
+
+        if (end is not null)
+            yield return IEGetItemList(tgt);
+
+        endAction?.Invoke(end);
+    }
+
+    public static IEnumerator IEDeleteGokurakuPreps(Node tgt, int listId, Action<bool>? endAction)
+        => Coded(tgt, Urls.api_gokuraku_prep_delete, new Values { { MixingKey.Slot, listId } }, (code, _) => code == 0, endAction);
+
+    /// <summary>Has a mix finished at once: 0 done, 5 it was done already, 6 too little フェンディア.</summary>
+    public static IEnumerator IEImmediateGokurakuPreps(Node tgt, int listId, Action<int>? endAction)
+        => Coded(tgt, Urls.api_gokuraku_prep_immediate, new Values { { MixingKey.Slot, listId } }, (code, reply) =>
+        {
+            TakeIfThere(reply);
+            return code;
+        }, endAction);
+
+    public static IEnumerator IEGokurakuPurchaseFrame(Node tgt, Action<bool>? endAction)
+        => Coded(tgt, Urls.api_gokuraku_purchase_frame, new Values { { MixingKey.Slots, 1 } }, (code, reply) =>
+        {
+            switch (code)
+            {
+                case 0:
+                    Take(DataOf(reply));
+                    UserData.user_item_mix_num++;
+                    break;
+                case 1:
+                    Dialogs.LackOfCurrency("gokuraku_mix_add_title");
+                    break;
+                default:
+                    Dialogs.Simple("調合枠の拡張は\nできませんでした", "調合枠の拡張", "閉じる");
+                    break;
+            }
+
+            return code == 0;
+        }, endAction);
+
+    public static IEnumerator IEGetPeachList(Node tgt, Action<List<object?>>? endAction)
+        => Strict(tgt, Urls.api_gokuraku_peach_get_list, [], reply => reply.List(ReplyKey.Data), endAction);
+
+    public static IEnumerator IEPeachUpdate(Node tgt, long peachId, Action? endAction = null)
+        => Strict(tgt, Urls.api_gokuraku_peach_update, new Values { { MixingKey.Peach, peachId } }, _ => true, Quiet(endAction));
+}

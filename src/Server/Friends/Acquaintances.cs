@@ -1,0 +1,122 @@
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Friends;
+
+/// <summary>Lets players become friends, with each other and with the neighbours, who take their time to answer.</summary>
+public sealed class Acquaintances(GameTables tables, Neighbourhood neighbours)
+{
+    public enum Answer
+    {
+        Done = 0,
+        FriendsAlready = 1,
+        AskedAlready = 2,
+        TooManyRequests = 3,
+        TooManyFriends = 4,
+    }
+
+    private const int WantsToBeFriend = 1;
+    private const long FirstDay = 86400;
+
+    /// <summary>Lets the neighbours answer, and ask, as the hours pass.</summary>
+    public void Settle(Account account, long now)
+    {
+        var book = account.Friends;
+
+        foreach (var (id, since) in book.Asked.Where(asked => IsNeighbour(asked.Key) && now - asked.Value >= Patience(asked.Key)).ToList())
+        {
+            if (book.Friends.Count < FriendBook.MostFriends)
+                Befriend(account, id, since + Patience(id));
+        }
+
+        if (now - account.BornAt < FirstDay)
+            return;
+
+        foreach (var row in tables.Neighbours.Values.Where(row => row.FriendStatus == WantsToBeFriend))
+        {
+            if (book.With(row.FriendId) == Relation.None && !book.Denied.Contains(row.FriendId))
+                book.Asking[row.FriendId] = now;
+        }
+    }
+
+    public Answer Ask(Account account, long id, Request request)
+    {
+        var book = account.Friends;
+
+        if (book.With(id) is Relation.Friend)
+            return Answer.FriendsAlready;
+
+        if (book.With(id) is Relation.Asked)
+            return Answer.AskedAlready;
+
+        if (book.Friends.Count >= FriendBook.MostFriends)
+            return Answer.TooManyFriends;
+
+        // Two who ask each other are friends at once.
+        if (book.With(id) is Relation.Asking)
+            return Approve(account, id, request);
+
+        if (book.Asked.Count >= FriendBook.MostRequests)
+            return Answer.TooManyRequests;
+
+        book.Asked[id] = request.Now;
+        Tell(id, request, other => other.Friends.Asking[account.Id] = request.Now);
+        return Answer.Done;
+    }
+
+    public Answer Approve(Account account, long id, Request request)
+    {
+        if (account.Friends.With(id) != Relation.Asking)
+            return Answer.Done;
+
+        if (account.Friends.Friends.Count >= FriendBook.MostFriends)
+            return Answer.TooManyFriends;
+
+        Befriend(account, id, request.Now);
+        Tell(id, request, other => Befriend(other, account.Id, request.Now));
+        return Answer.Done;
+    }
+
+    /// <summary>Ends a friendship or a request, whoever began it.</summary>
+    public Answer Part(Account account, long id, Request request)
+    {
+        if (account.Friends.With(id) == Relation.Asking)
+            account.Friends.Denied.Add(id);
+
+        account.Friends.Forget(id);
+        Tell(id, request, other => other.Friends.Forget(account.Id));
+        return Answer.Done;
+    }
+
+    /// <summary>Somebody as others see them, neighbour or player.</summary>
+    public Neighbour? Find(long id, Request request)
+        => neighbours.Find(id, request.Account.BornAt, request.Now)
+            ?? (id == request.Account.Id ? null : request.Accounts.Find(id) is { } account ? Show(account) : null);
+
+    private Neighbour Show(Account account) => new(
+        account.Id, account.Profile.Name, account.Profile.Message, account.Profile.Background,
+        tables.Ranks.RankAt(account.RankExp), account.Stages.Cleared.Keys.DefaultIfEmpty(0).Max(), account.SeenAt,
+        account.Units.Find(account.Units.Party.Partner) ?? account.Units.List[0]);
+
+    private static void Befriend(Account account, long id, long since)
+    {
+        account.Friends.Befriend(id, since);
+        account.Deeds.Reach(Deed.MakeFriends, account.Friends.Friends.Count);
+    }
+
+    private void Tell(long id, Request request, Action<Account> change)
+    {
+        if (IsNeighbour(id) || request.Accounts.Find(id) is not { } other)
+            return;
+
+        change(other);
+        request.Accounts.Save(other);
+    }
+
+    private bool IsNeighbour(long id) => tables.Neighbours.ContainsKey(id);
+
+    // From half an hour to six hours, each in their own way.
+    private static long Patience(long id) => 1800 * (1 + (id % 12));
+}

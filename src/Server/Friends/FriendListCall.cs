@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Friends;
+
+/// <summary>Lists people by how they stand to the player, or looks for one by their id.</summary>
+public sealed class FriendListCall(GameTables tables, Acquaintances acquaintances) : ICall
+{
+    private const int Search = 4;
+    private const int MostCandidates = 10;
+
+    // In a search the code tells how the two stand to each other already.
+    private const int FoundFriend = 1;
+    private const int FoundAsked = 2;
+    private const int FoundAsking = 3;
+
+    public string Name => CallNames.FriendList;
+
+    public Reply Answer(Request request)
+    {
+        acquaintances.Settle(request.Account, request.Now);
+        var book = request.Account.Friends;
+
+        return request.Int(FriendKey.Type) switch
+        {
+            Search => Find(request, request.Long(FriendKey.Searched)),
+            (int)Relation.Friend => Tell(request, book.Friends.Keys, Relation.Friend),
+            (int)Relation.Asking => Tell(request, book.Asking.Keys, Relation.Asking),
+            (int)Relation.Asked => Tell(request, book.Asked.Keys, Relation.Asked),
+            _ => Tell(request, Candidates(request), Relation.None),
+        };
+    }
+
+    private Reply Find(Request request, long id) => request.Account.Friends.With(id) switch
+    {
+        Relation.Friend => Reply.Refuse(FoundFriend),
+        Relation.Asked => Reply.Refuse(FoundAsked),
+        Relation.Asking => Reply.Refuse(FoundAsking),
+        _ => Tell(request, [id], Relation.None),
+    };
+
+    private Reply Tell(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
+    {
+        [ReplyKey.List] = new JsonArray([.. ids.Select(id => acquaintances.Find(id, request)).OfType<Neighbour>().Select(person => new JsonObject
+        {
+            [FriendKey.Id] = person.Id,
+            [FriendKey.Name] = person.Name,
+            [FriendKey.Rank] = person.Rank,
+            [FriendKey.Stage] = person.Stage,
+            [FriendKey.Message] = person.Message,
+            [FriendKey.Unit] = person.Unit.Id,
+            [FriendKey.LastLogin] = person.LastLogin,
+            [FriendKey.Status] = (int)relation,
+        })]),
+    });
+
+    // Everybody gets a turn: the row of faces moves on by one each hour.
+    private IEnumerable<long> Candidates(Request request)
+    {
+        var strangers = tables.Neighbours.Keys.Where(id => request.Account.Friends.With(id) == Relation.None).ToList();
+        var first = strangers.Count == 0 ? 0 : (int)(request.Now / 3600 % strangers.Count);
+        return strangers.Skip(first).Concat(strangers.Take(first)).Take(MostCandidates);
+    }
+}

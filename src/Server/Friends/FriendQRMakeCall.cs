@@ -1,0 +1,17 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Friends;
+
+/// <summary>The code by which others can ask the player to be friends.</summary>
+public sealed class FriendQRMakeCall : ICall
+{
+    public const string Mark = "vivevu-";
+
+    public string Name => CallNames.FriendQRMake;
+
+    public Reply Answer(Request request)
+        => Reply.Done(new JsonObject { [FriendKey.Code] = Mark + request.Account.Id.ToString("D9", CultureInfo.InvariantCulture) });
+}

@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Library;
+
+/// <summary>Exchanges a complete set of cards.</summary>
+public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
+{
+    private const int NotPossible = 1;
+
+    public string Name => CallNames.HanaCardGet;
+
+    public Reply Answer(Request request)
+    {
+        if (!tables.CardSets.TryGetValue(request.Int(CardKey.Set), out var set) || !Exchange(request.Account, set, request.Moment))
+            return Reply.Refuse(NotPossible);
+
+        return Reply.Done(new JsonObject
+        {
+            [CardKey.Counters] = new JsonArray(new JsonObject
+            {
+                [CardKey.NewLimit] = set.ChangeNum,
+                [CardKey.NewExchanged] = request.Account.ExchangedCards[set.YakuId],
+            }),
+        });
+    }
+
+    public bool Exchange(Account account, CardSetRow set, Moment moment)
+    {
+        var done = account.ExchangedCards.GetValueOrDefault(set.YakuId);
+        int[] cards = [.. set.Cards.Where(card => card != 0)];
+
+        if ((set.ChangeNum > 0 && done >= set.ChangeNum) || cards.Any(card => account.Items.Count(PresentType.ItemHanafuda, card) < 1))
+            return false;
+
+        foreach (var card in cards)
+            account.Items.Take(PresentType.ItemHanafuda, card, 1);
+
+        rewards.Give(account, set.Reward, moment);
+        account.ExchangedCards[set.YakuId] = done + 1;
+        account.Deeds.Add(Deed.ExchangeCards);
+        return true;
+    }
+}

@@ -1,0 +1,62 @@
+using Vivevu.Rules;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.MixingShop;
+
+/// <summary>The rules of the pots: what opens a recipe, what a mix takes, and when it is done.</summary>
+public sealed class Mixer(GameTables tables, Rewards rewards)
+{
+    private const int ByRank = 1;
+    private const int ByStage = 2;
+    private const int ByMission = 3;
+
+    public bool IsOpen(RecipeRow recipe, Account account) => recipe.Jyoken switch
+    {
+        ByRank => tables.Ranks.RankAt(account.RankExp) >= recipe.JyokenCo,
+        ByStage => account.Stages.Cleared.ContainsKey(recipe.JyokenCo),
+        ByMission => account.Deeds.Ever.Claimed.Contains(recipe.JyokenCo),
+        _ => true,
+    };
+
+    /// <summary>Takes materials and a peach and begins to cook; or changes nothing.</summary>
+    public bool Start(Account account, int pot, int recipeId, int peach, long now)
+    {
+        if (!account.Mixing.Has(pot) || account.Mixing[pot].Recipe != 0 || !tables.Recipes.TryGetValue(recipeId, out var recipe) || !IsOpen(recipe, account))
+            return false;
+
+        var items = account.Items;
+
+        if (items.Count(PresentType.ItemPeach, peach) < 1 || recipe.Materials.Any(material => items.Count(PresentType.ItemMaterial, material.Id) < material.Count))
+            return false;
+
+        items.Take(PresentType.ItemPeach, peach, 1);
+
+        foreach (var (id, count) in recipe.Materials)
+            items.Take(PresentType.ItemMaterial, id, count);
+
+        account.Mixing[pot] = new Pot(recipeId, now, now + recipe.SecondsWith(peach), peach);
+        account.Deeds.Add(Deed.Mix);
+        account.Deeds.Add(Deed.StartMix, target: recipeId);
+        return true;
+    }
+
+    /// <summary>Empties a pot whose time has come.</summary>
+    public bool Collect(Account account, int pot, Moment moment)
+    {
+        if (!account.Mixing.Has(pot) || account.Mixing[pot] is not { Recipe: not 0 } mix || moment.Seconds < mix.End)
+            return false;
+
+        var recipe = tables.Recipes[mix.Recipe];
+        account.Mixing[pot] = default;
+        rewards.Give(account, new Reward(recipe.ItemType, recipe.ItemId, 1), moment);
+        account.Deeds.Add(Deed.CollectMix, target: recipe.Id);
+        return true;
+    }
+
+    /// <summary>What it costs to have a mix at once: three for each half hour begun.</summary>
+    public static int PriceOf(Pot pot, long now) => (int)((pot.End - now) / 1800 * 3) + 3;
+}

@@ -1,0 +1,54 @@
+using System.Text.Json.Serialization;
+
+namespace Vivevu.Server.MixingShop;
+
+/// <summary>A peach on its branch: it ripens in three steps.</summary>
+public readonly record struct Peach(long Id, int Grade, long BornAt)
+{
+    public const int Ripe = 3;
+
+    private const long StepTime = 3 * 3600;
+
+    public int StepAt(long now) => (int)Math.Clamp(1 + ((now - BornAt) / StepTime), 1, Ripe);
+}
+
+/// <summary>The player's peach tree. Where one was taken, another begins to grow.</summary>
+public sealed class PeachTree
+{
+    private const int Places = 8;
+    private const long Spacing = 3600;
+
+    public long LastId { get; set; }
+
+    public List<Peach> Peaches { get; set; } = [];
+
+    [JsonIgnore]
+    public bool IsPlanted => Peaches.Count > 0;
+
+    public void Plant(long now, Random random)
+    {
+        // Not all of them ripen in the same hour.
+        for (var place = 0; place < Places; place++)
+            Peaches.Add(Grow(now - (place * Spacing), random));
+    }
+
+    /// <summary>Takes a ripe peach. One that was taken before gives nothing, since reports can come twice.</summary>
+    public Peach? Take(long id, long now, Random random)
+    {
+        var place = Peaches.FindIndex(peach => peach.Id == id);
+
+        if (place < 0 || Peaches[place].StepAt(now) < Peach.Ripe)
+            return null;
+
+        var taken = Peaches[place];
+        Peaches[place] = Grow(now, random);
+        return taken;
+    }
+
+    private Peach Grow(long now, Random random) => new(++LastId, random.Next(100) switch
+    {
+        < 65 => 1,
+        < 92 => 2,
+        _ => 3,
+    }, now);
+}

@@ -1,0 +1,15 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.MixingShop;
+
+/// <summary>Collects what is done.</summary>
+public sealed class UserPreparationDeleteCall(Mixer mixer) : ICall
+{
+    private const int NotDone = 1;
+
+    public string Name => CallNames.UserPreparationDelete;
+
+    public Reply Answer(Request request)
+        => mixer.Collect(request.Account, request.Int(MixingKey.Slot), request.Moment) ? Reply.Done() : Reply.Refuse(NotDone);
+}

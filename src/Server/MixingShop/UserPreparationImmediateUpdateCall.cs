@@ -1,0 +1,36 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Server.MixingShop;
+
+/// <summary>Finishes a mix for フェンディア and collects it in the same moment.</summary>
+public sealed class UserPreparationImmediateUpdateCall(Mixer mixer) : ICall
+{
+    private const int Unknown = 1;
+    private const int DoneAlready = 5;
+    private const int TooPoor = 6;
+
+    public string Name => CallNames.UserPreparationImmediateUpdate;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+        var place = request.Int(MixingKey.Slot);
+
+        if (!account.Mixing.Has(place) || account.Mixing[place] is not { Recipe: not 0 } pot)
+            return Reply.Refuse(Unknown);
+
+        if (pot.End <= request.Now)
+            return Reply.Refuse(DoneAlready);
+
+        if (!account.Purse.Pay(Mixer.PriceOf(pot, request.Now)))
+            return Reply.Refuse(TooPoor);
+
+        account.Mixing[place] = pot with { End = request.Now };
+        mixer.Collect(account, place, request.Moment);
+        account.Deeds.Add(Deed.Buy);
+        return Reply.Done(PlayerReport.Balances(account));
+    }
+}
