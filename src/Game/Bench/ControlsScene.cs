@@ -69,6 +69,12 @@ public sealed class ControlsScene : Node
                             new GameButton("しつもん", ButtonTone.Indigo, Ask) { Size = new(200, 72) },
                         ],
                     },
+                    new Panel
+                    {
+                        Size = new(430, 64),
+                        Tint = Palette.Cream,
+                        Children = [new TextInput { Size = new(400, 56), TextColour = Palette.Plum, MaxLength = 30, Hint = { Text = "なまえ" } }],
+                    },
                 ],
             },
 
@@ -85,7 +91,7 @@ public sealed class ControlsScene : Node
         {
             Anchor = Corner.Bottom,
             Pivot = Corner.Bottom,
-            Size = new(690, 470),
+            Size = new(690, 400),
             Content = new Column { Size = new(690, 0), FitsHeight = true, Spacing = 12 },
         };
 

@@ -1,3 +1,4 @@
+using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Looks;
@@ -19,7 +20,7 @@ public abstract class PopupCommonSelectable : PaperPopup
     private readonly bool[] isAction;
     private readonly bool[] isActionCall;
     private Action? actionClose;
-    private string? onOpenSE;
+    private SE_PACK00.Cue onOpenSE;
 
     protected PopupCommonSelectable(params (ButtonTone Tone, float X)[] layout)
         : base("", LeastHeight, hasClose: false)
@@ -80,7 +81,7 @@ public abstract class PopupCommonSelectable : PaperPopup
     }
 
     /// <summary>The effect that sounds when the popup has opened, this one time.</summary>
-    public void SetOnOpenSE(string cue) => onOpenSE = cue;
+    public void SetOnOpenSE(SE_PACK00.Cue cue) => onOpenSE = cue;
 
     public void OnTapAction(int id)
     {
@@ -100,10 +101,10 @@ public abstract class PopupCommonSelectable : PaperPopup
 
     protected override void OnOpened()
     {
-        if (onOpenSE is { } cue)
-            UiSound.Play(cue);
+        if (onOpenSE != SE_PACK00.Cue.SILENCE)
+            SoundManager.PlaySe(onOpenSE);
 
-        onOpenSE = null;
+        onOpenSE = SE_PACK00.Cue.SILENCE;
     }
 
     protected override void OnClosed()
