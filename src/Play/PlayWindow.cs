@@ -154,7 +154,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         while (!drive.IsDone && Stopwatch.GetElapsedTime(start) < driveTime)
         {
             drive.Advance();
-            App.Step(GameTime.Step);
+            drive.Driver.Step();
         }
 
         if (drive.IsDone)

@@ -105,7 +105,7 @@ public sealed class Session : IDisposable
 
     private void BeginDrive(GameApp game, string file)
     {
-        var drive = Drive = new Drive(new Driver(game.World), Console.Out) { ShotFolder = options.Shots };
+        var drive = Drive = new Drive(new Driver(game.World) { MoveOn = () => game.Step(GameTime.Step) }, Console.Out) { ShotFolder = options.Shots };
         game.World.Failed += error => drive.Fail(error.Message);
 
         if (file == "-")

@@ -17,11 +17,8 @@ public sealed class Driver(World world)
 
     public Sight Sight { get; } = new(world);
 
-    /// <summary>
-    /// Says whether something outside the game is at work, such as a server that answers a call. The game then waits
-    /// for it, since a driven minute can be over before the answer is there.
-    /// </summary>
-    public Func<bool>? IsOutsideBusy { get; set; }
+    /// <summary>Moves the game on by one frame, where more than its world has to move.</summary>
+    public Action MoveOn { get; init; } = world.Step;
 
     private DriverSteps Steps => field ??= new DriverSteps(this);
 
@@ -61,13 +58,13 @@ public sealed class Driver(World world)
         return this;
     }
 
-    /// <summary>One frame, as soon as nobody outside is at work any more.</summary>
+    /// <summary>One frame, as soon as all errands are done.</summary>
     public void Step()
     {
-        while (IsOutsideBusy?.Invoke() == true)
+        while (Errands.AreRunning)
             Thread.Sleep(0);
 
-        world.Step();
+        MoveOn();
     }
 
     /// <summary>Finds the place that somebody means, if a finger can reach it. If not, it says why.</summary>

@@ -109,7 +109,7 @@ public sealed partial class API : Singleton<API>
 
         try
         {
-            var exchange = Exchange(request);
+            var exchange = Exchange(request).Counted();
 
             // At least one frame passes, also when the server is quicker than that.
             do

@@ -170,7 +170,7 @@ public sealed partial class AssetBundleManager
     {
         if (!ab_mem_bundle.TryGetValue(file, out var bundle))
         {
-            var reading = IsFirstEvening() ? Task.Run(() => ReadShipped(file)) : Task.Run(() => Fetch(GetUrlAndCrc(category).Url, file));
+            var reading = (IsFirstEvening() ? Task.Run(() => ReadShipped(file)) : Task.Run(() => Fetch(GetUrlAndCrc(category).Url, file))).Counted();
 
             while (!reading.IsCompleted)
                 yield return null;
@@ -191,7 +191,7 @@ public sealed partial class AssetBundleManager
         {
             var batch = waiting[taken..];
             taken += batch.Count;
-            var taking = Task.Run(() => batch.ForEach(request => request.Take(bundle)));
+            var taking = Task.Run(() => batch.ForEach(request => request.Take(bundle))).Counted();
 
             while (!taking.IsCompleted)
                 yield return null;
@@ -282,7 +282,7 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator IEDownLoadPlain(string url, string file, Action<Bundle> success, Action failure)
     {
-        var fetching = downloader.Get(url + file);
+        var fetching = downloader.Get(url + file).Counted();
 
         while (!fetching.IsCompleted)
             yield return null;

@@ -57,7 +57,7 @@ public sealed partial class SoundManager
         var reading = Task.Run(() => (
             Config: files.ReadConfig(ConfigFileName, isStreamingOnly),
             Sheets: table.listRaw.AsParallel().AsOrdered()
-                .Select(row => (Row: row, Sheet: files.ReadSheet(row.cue_sheet, row.category == (int)SoundCategory.Voice, isStreamingOnly))).ToList()));
+                .Select(row => (Row: row, Sheet: files.ReadSheet(row.cue_sheet, row.category == (int)SoundCategory.Voice, isStreamingOnly))).ToList())).Counted();
 
         while (!reading.IsCompleted)
             yield return null;
@@ -102,7 +102,7 @@ public sealed partial class SoundManager
 
         try
         {
-            var reading = Task.Run(() => files.ReadVoice(sheet));
+            var reading = Task.Run(() => files.ReadVoice(sheet)).Counted();
 
             while (!reading.IsCompleted)
                 yield return null;
