@@ -5,12 +5,11 @@ using Vivevu.Rules.Bundles;
 namespace Vivevu.Content.Motions;
 
 /// <summary>
-/// The motions and effects that people write. They go out as they stand, once the game's own reader has understood them.
-/// What every screen uses shares the bundle "motions"; each effect has a bundle of its own name.
+/// The effects that people write. Each goes out as it stands, in a bundle of its name, once the game's own reader has
+/// understood it.
 /// </summary>
 public sealed class MotionProducts : IProductSource
 {
-    private const string Shared = "content/motions";
     private const string Effects = "content/effects";
 
     // The reader decides what is a fault.
@@ -18,8 +17,6 @@ public sealed class MotionProducts : IProductSource
 
     public IEnumerable<Product> List(Project project)
     {
-        yield return Product.Bundle(ContentKind.Main, "motions", [Shared, Reader], () => project.Files(Shared, "*.txt").Select(file => Make(project, file)));
-
         foreach (var file in project.Files(Effects, "*.txt", withFolders: true))
             yield return Product.Bundle(ContentKind.Main, NameOf(file).ToLowerInvariant(), [file, Reader], () => [Make(project, file)]);
     }

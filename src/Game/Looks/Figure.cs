@@ -56,7 +56,7 @@ public sealed class Figure : Node
             });
         }
 
-        motion = Add(Motions.Shared.Make("figure", rig));
+        motion = Add(new MotionPlayer(LastingMotions.Find("figure"), rig));
     }
 
     public Figure(int character, int skin = 1)
