@@ -45,6 +45,8 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
 
         var units = account.Units.List;
         account.Units.Party = new Party(units[0].Id, units[1].Id, units[2].Id);
+        account.Garden.AddFrame();
+        account.Garden.Plants[0].Sow(moment.Seconds);
         account.Stamina.Fill(tables.Ranks.StaminaAt(account.RankExp));
         return account;
     }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Vivevu.Server.Friends;
+using Vivevu.Server.Garden;
 using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.MixingShop;
@@ -56,6 +57,8 @@ public sealed class Account
 
     /// <summary>How often each set of cards was exchanged.</summary>
     public Dictionary<int, int> ExchangedCards { get; set; } = [];
+
+    public PlantGarden Garden { get; set; } = new();
 
     public FriendBook Friends { get; set; } = new();
 

@@ -76,4 +76,6 @@ public sealed record CardSetRow(
 
 public sealed record NeighbourRow(
     long FriendId, string FriendName, int FriendRank, int FriendStageId, string FriendMessage, int FriendStatus,
-    int UnitId, int UnitLevel, int HomeBg, int Hours);
+    int UnitId, int UnitLevel, int HomeBg, int Hours, PlantRow Plant);
+
+public sealed record PlantRow(int Improvement, int MutationColor, int Size);

@@ -1,0 +1,31 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Sells a fry for an empty frame. The data is the new plant itself.</summary>
+public sealed class KingyoAddCall(PlantReport report) : ICall
+{
+    public const int Price = 500;
+
+    private const int NotEmpty = 1;
+    private const int TooPoor = 2;
+
+    public string Name => CallNames.KingyoAdd;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { IsEmpty: true } frame)
+            return Reply.Refuse(NotEmpty);
+
+        if (!account.Purse.PayCoins(Price))
+            return Reply.Refuse(TooPoor);
+
+        frame.Sow(request.Now);
+        account.Deeds.Add(Deed.Buy);
+        return Reply.Done(report.Write(frame, request.Moment));
+    }
+}

@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Who came to the garden, and where the player went.</summary>
+public sealed class KingyoLogListCall : ICall
+{
+    public string Name => CallNames.KingyoLogList;
+
+    public Reply Answer(Request request)
+    {
+        var garden = request.Account.Garden;
+
+        return Reply.Done(new JsonObject
+        {
+            [GardenKey.CareLog] = Write(garden.Visitors),
+            [GardenKey.VisitLog] = Write(garden.Visitors),
+            [GardenKey.ToVisitLog] = Write(garden.Visits),
+        });
+    }
+
+    private static JsonArray Write(IEnumerable<Visit> log)
+        => new([.. log.Select(visit => new JsonObject { [GardenKey.LogName] = visit.Name, [GardenKey.LogTime] = visit.Time })]);
+}

@@ -1,0 +1,31 @@
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Places a decoration beside a plant. The one that stood there is gone.</summary>
+public sealed class KingyoOrnamentSetCall : ICall
+{
+    private const int NotPossible = 1;
+
+    public string Name => CallNames.KingyoOrnamentSet;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+        var slot = request.Int(GardenKey.Slot) - 1;
+        var item = request.Int(ItemKey.Id);
+
+        if (slot is < 0 or >= Plant.Ornaments
+            || account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
+            || !account.Items.Take(PresentType.ItemGoldfishDeco, item, 1))
+            return Reply.Refuse(NotPossible);
+
+        plant.OrnamentIds[slot] = item;
+        plant.OrnamentDates[slot] = request.Now;
+        account.Deeds.Add(Deed.PlaceOrnament);
+        return Reply.Done();
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Brings a withered plant back for フェンディア, or takes it for compost and leaves a fry.</summary>
+public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICall
+{
+    public const int Price = 20;
+
+    private const int Revive = 0;
+    private const int NotWithered = 1;
+    private const int TooPoor = 3;
+    private const int Compost = 3;
+
+    public string Name => CallNames.KingyoRecover;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant || Gardener.StateOf(plant, request.Now) != Gardener.State.Withered)
+            return Reply.Refuse(NotWithered);
+
+        if (request.Int(GardenKey.Mode) != Revive)
+        {
+            var compost = new Reward(PresentType.ItemGoldfishBuild, Compost, 1 + (plant.Worth / Plant.Grown));
+            rewards.Give(account, compost, request.Moment);
+            plant.Sow(request.Now);
+            return Reply.Done(new JsonObject { [GardenKey.Items] = new JsonArray(GardenGift.Write(compost)) });
+        }
+
+        if (!account.Purse.Pay(Price))
+            return Reply.Refuse(TooPoor);
+
+        plant.CaredAt = request.Now;
+        account.Deeds.Add(Deed.Buy);
+        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment) }));
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Friends;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Shows the player's plants, and tells once who came by while they were away.</summary>
+public sealed class KingyoStatusCall(PlantReport report, Neighbourhood neighbours, Rewards rewards) : ICall
+{
+    private const int OwnPlants = 0;
+    private const int OpenVisit = 1;
+
+    private const int NobodyCame = 1;
+    private const int NoVisit = 2;
+
+    // Each friend looks in every few days, and leaves some 甘酒 behind.
+    private const int DaysBetweenVisits = 3;
+    private static readonly Reward thanks = new(PresentType.ItemGoldfishBuild, 2, 1);
+
+    public string Name => CallNames.KingyoStatus;
+
+    public Reply Answer(Request request) => request.Int(GardenKey.Mode) switch
+    {
+        OwnPlants => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Garden.Plants, request.Moment) }),
+
+        // A visit gives its reward at once, so none is ever left open.
+        OpenVisit => Reply.Refuse(NoVisit),
+        _ => TellVisitors(request),
+    };
+
+    private Reply TellVisitors(Request request)
+    {
+        var account = request.Account;
+        var names = Visitors(account, request.Moment);
+
+        if (names.Count == 0)
+            return Reply.Refuse(NobodyCame);
+
+        var gift = thanks with { ItemNum = names.Count };
+        rewards.Give(account, gift, request.Moment);
+
+        return Reply.Done(new JsonObject
+        {
+            [GardenKey.Visitors] = names.Count,
+            [GardenKey.Items] = new JsonArray(GardenGift.Write(gift)),
+        });
+    }
+
+    private List<string> Visitors(Account account, Moment moment)
+    {
+        var garden = account.Garden;
+        var since = Math.Max(garden.ReportedDay, moment.Day - DaysBetweenVisits);
+        garden.ReportedDay = moment.Day;
+
+        List<string> names =
+        [
+            .. account.Friends.Friends.Keys
+                .Where(friend => Enumerable.Range(since + 1, Math.Max(0, moment.Day - since)).Any(day => (day + friend) % DaysBetweenVisits == 0))
+                .Select(friend => neighbours.Find(friend, account.BornAt, moment.Seconds)?.Name)
+                .OfType<string>(),
+        ];
+
+        foreach (var name in names)
+            PlantGarden.Log(garden.Visitors, name, moment.Seconds);
+
+        return names;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Ends a plant's rest for フェンディア: one for each half hour begun.</summary>
+public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
+{
+    private const int NotResting = 1;
+    private const int TooPoor = 4;
+
+    public string Name => CallNames.KingyoTimeBuy;
+
+    public static int PriceOf(long seconds) => (int)(seconds / 1800) + 1;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant || plant.RestsUntil <= request.Now || Gardener.IsTired(plant, request.Moment.Day))
+            return Reply.Refuse(NotResting);
+
+        if (!account.Purse.Pay(PriceOf(plant.RestsUntil - request.Now)))
+            return Reply.Refuse(TooPoor);
+
+        plant.RestsUntil = request.Now;
+        account.Deeds.Add(Deed.Buy);
+        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment) }));
+    }
+}

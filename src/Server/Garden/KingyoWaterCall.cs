@@ -1,0 +1,27 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Garden;
+
+/// <summary>Cares for a plant.</summary>
+public sealed class KingyoWaterCall(Gardener gardener, PlantReport report) : ICall
+{
+    private const int NotNow = 6;
+
+    public string Name => CallNames.KingyoWater;
+
+    public Reply Answer(Request request)
+    {
+        var account = request.Account;
+
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant)
+            return Reply.Refuse(NotNow);
+
+        var change = gardener.Care(account, plant, request.Int(ItemKey.Id), request.Moment, request.Random);
+
+        return change == Gardener.Change.None
+            ? Reply.Refuse(NotNow)
+            : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(report.Write(plant, request.Moment, change)) });
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vivevu.Server.Garden;
+
+/// <summary>One of the garden's frames, with the goldfish plant in it if there is one.</summary>
+public sealed class Plant
+{
+    public const int Grown = 1000;
+    public const int Ornaments = 4;
+
+    public long Id { get; set; }
+
+    public bool IsEmpty { get; set; }
+
+    public long PlantedAt { get; set; }
+
+    public long CaredAt { get; set; }
+
+    /// <summary>When it wants to be cared for again.</summary>
+    public long RestsUntil { get; set; }
+
+    /// <summary>The day of the last care, and how often it was cared for on that day.</summary>
+    public int CareDay { get; set; }
+
+    public int CaresToday { get; set; }
+
+    public int Size { get; set; }
+
+    public int Gloss { get; set; }
+
+    public int Color { get; set; }
+
+    public int Voice { get; set; }
+
+    public int Eye { get; set; }
+
+    /// <summary>1 to 4 are the fancy breeds, 0 is the plain one.</summary>
+    public int Breed { get; set; }
+
+    public int BodyColor { get; set; }
+
+    public int[] Pattern { get; set; } = new int[3];
+
+    public int[] OrnamentIds { get; set; } = new int[Ornaments];
+
+    public long[] OrnamentDates { get; set; } = new long[Ornaments];
+
+    public bool IsGrown => Size >= Grown;
+
+    public int Worth => Size + Gloss + Color + Voice + Eye;
+
+    /// <summary>A new fry moves in; what stood round the frame stays.</summary>
+    public void Sow(long now)
+    {
+        IsEmpty = false;
+        PlantedAt = CaredAt = now;
+        RestsUntil = 0;
+        CaresToday = Size = Gloss = Color = Voice = Eye = Breed = BodyColor = 0;
+        Pattern = new int[3];
+    }
+}
