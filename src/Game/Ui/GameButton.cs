@@ -25,7 +25,7 @@ public sealed class GameButton : Button
             face = new Sprite(picture) { FillsParent = true },
             Content = new Node { Name = "content", FillsParent = true },
         ];
-        Label = Content.Add(new Label(text)
+        Label = Content.Add(new Label(text, fontSize: 0)
         {
             AnchorMax = Corner.TopRight,
             AnchorMin = Corner.BottomLeft,
@@ -70,7 +70,7 @@ public sealed class GameButton : Button
         base.OnEnabled();
 
         // A text is as tall as its button asks for, unless a screen has chosen a size.
-        if (Label.FontSize == 25)
+        if (Label.FontSize == 0)
             Label.FontSize = MathF.Round(Size.Y * 0.36f);
     }
 

@@ -1,0 +1,27 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>A cream row of a list: picture left, two lines of text, action right. One that is done is grey and stamped.</summary>
+public sealed class ListRow : Sprite
+{
+    private readonly Sprite stamp;
+
+    public ListRow()
+        : base("row")
+    {
+        CatchesTouch = true;
+        stamp = Add(new Sprite("stamp") { Anchor = Corner.Right, Position = new(-80, 0), Rotation = 12, Order = 1, IsActive = false });
+    }
+
+    public bool IsDone
+    {
+        get;
+        set
+        {
+            field = value;
+            Source = value ? "row_off" : "row";
+            stamp.IsActive = value;
+        }
+    }
+}
