@@ -74,6 +74,17 @@ public sealed partial class SoundManager : Singleton<SoundManager>
 
     public static void PlaySe(string cue) => Play(cue, SoundCategory.Se);
 
+    /// <summary>Plays an effect so many half tones higher.</summary>
+    public static void PlaySe(string cue, float pitch)
+    {
+        if (instance is not { isLoadedBaseCue: true } manager || !manager.Library(SoundCategory.Se)!.TryGetValue(cue, out var sheet))
+            return;
+
+        var source = manager.sources[(int)SoundCategory.Se];
+        source.Sheet = sheet;
+        source.Play(cue, pitch);
+    }
+
     public static void PlaySeAmbient(SE_AMBIENT_PACK00.Cue cue) => PlaySeAmbient(cue.ToString());
 
     public static void PlaySeAmbient(string cue) => Play(cue, SoundCategory.SeAmbient);

@@ -1,8 +1,7 @@
 using System.Collections;
-using Vivevu.Engine;
+using Vivevu.Assets.Sound;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
-using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
@@ -10,6 +9,26 @@ namespace Vivevu.Puzzle.Play;
 public sealed partial class PazzleView
 {
     private const float SparkSize = 0.9f;
+
+    private int ring;
+    private bool hasToldNearly;
+
+    public void OnPhase(Phase phase)
+    {
+        if (phase != Phase.Player)
+            return;
+
+        // One notice at a time, and each only once.
+        if (!hasToldNearly && Play.pazzle.willbeClear)
+        {
+            hasToldNearly = true;
+            effects.Play("eff_stage_clear_0", Vector2.Zero);
+        }
+        else if (Play.rule.bubbleRest == Const.alertBubble)
+        {
+            effects.Play("eff_bubble_remaining", Vector2.Zero);
+        }
+    }
 
     public void OnCreated(PazzleBubble piece)
     {
@@ -38,7 +57,9 @@ public sealed partial class PazzleView
     public void OnWall(PazzleBubble shot)
     {
         pieces[shot].Squash(-0.22f);
-        Burst("eff_wall_hit", shot);
+        var isLeft = shot.Position.X < 0;
+        var wall = Place(shot) + new Vector2(isLeft ? -43 : 43, 0);
+        effects.Burst("eff_wall_hit", wall, turn: isLeft ? 180 : 0);
     }
 
     public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from)
@@ -55,12 +76,22 @@ public sealed partial class PazzleView
 
     public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power) => pieces[piece].Shake(direction, power);
 
+    public void OnWave(PazzleBubble piece, int ring) => this.ring = ring;
+
     public void OnBreak(PazzleBubble piece, BreakEffect effect)
     {
         pieces[piece].Burst();
 
-        if (effect != BreakEffect.Silent)
-            Burst("eff_bubble_break", piece);
+        if (effect == BreakEffect.Silent)
+            return;
+
+        var size = SparkSize * Play.pazzle.BubbleScale;
+        effects.Burst(piece.isFall ? "eff_bobble_lost" : "eff_bubble_break", Place(piece), size);
+
+        if (piece.color > 0 && !piece.isFall)
+            effects.Burst("eff_bubble_mark", Place(piece), size, kind: looks.Glass(piece.color) - 1);
+
+        sound.PlayBurst(piece.isFall ? 0 : ring);
     }
 
     public void OnFall(PazzleBubble piece) => pieces[piece].Tumble((World!.Random.NextSingle() - 0.5f) * 500);
@@ -68,13 +99,13 @@ public sealed partial class PazzleView
     public void OnPoints(PazzleBubble piece, int points)
     {
         if (points > 0)
-            FreePop().Show(points.ToString(), (Vector2)piece.FieldPosition * PieceView.Unit);
+            FreePop().Show(points.ToString(), Place(piece));
     }
 
     public void OnBonus(int points) => FreePop().Show($"+{points}", new Vector2(0, -200), size: 40);
 
     public void OnOrb(PazzleBubble from, int energy)
-        => air.Add(new EnergyOrb((Vector2)from.FieldPosition * PieceView.Unit, new Vector2(258, -497), (World!.Random.NextSingle() - 0.5f) * 260));
+        => air.Add(new EnergyOrb(Place(from), new Vector2(258, -497), (World!.Random.NextSingle() - 0.5f) * 260));
 
     public void OnGone(PazzleBubble piece)
     {
@@ -84,7 +115,9 @@ public sealed partial class PazzleView
 
     public void OnCombo(int count) => combo.Show(count);
 
-    public void OnSound(string cue) => UiSound.Play(cue);
+    public void OnSound(string cue) => sound.Play(cue);
+
+    public void OnVoice(int number) => sound.PlayVoice(number);
 
     public void OnFigure(FigureMove move) => figure.Play(move switch
     {
@@ -99,18 +132,14 @@ public sealed partial class PazzleView
 
     public IEnumerator IEGameClear(PazzleManager play)
     {
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM18_ST_CLEAR);
+        sound.Play("ST_APP");
+        OnVoice(41 + play.random.Next(2));
         OnFigure(FigureMove.Clear);
+        effects.Play("eff_stage_clear_1", Vector2.Zero);
+        effects.Play("eff_stage_clear_2", Vector2.Zero);
         yield return 2f;
     }
 
-    private void Burst(string effect, PazzleBubble piece)
-    {
-        if (Motions.Shared.Find(effect) is null)
-            return;
-
-        if (air.Find<MotionPlayer>(effect) is not { } player)
-            air.Add(player = Motions.Shared.Make(effect));
-
-        player.Burst((Vector2)piece.FieldPosition * PieceView.Unit, size: SparkSize * Play.pazzle.BubbleScale);
-    }
+    private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
 }

@@ -11,29 +11,38 @@ public sealed partial class PazzleView : Node, IPazzleScene
     // The field's middle lies a little below the screen's, since the bar covers its upper end.
     private const float FieldHeight = 593;
 
+    private const float NodTime = 5;
+
+    private static readonly Vector2 launchPlace = (Vector2)Field.Current * PieceView.Unit;
+
     private readonly Dictionary<PazzleBubble, PieceView> pieces = [];
     private readonly List<PazzleBubble> born = [];
     private readonly List<PointsPop> pops = [];
     private readonly Node field;
     private readonly Node board;
     private readonly Node air;
+    private readonly Sprite background;
+    private readonly FieldEffects effects = new();
+    private readonly PazzleSoundManager sound;
     private readonly GuideView guide;
     private readonly AimControl aim;
     private readonly Launcher launcher;
     private readonly ComboSign combo;
     private readonly Figure figure;
     private readonly BoardLooks looks;
+    private float idle;
 
     public PazzleView(PazzleOrder order, BoardLooks looks, string figureLook, Random random)
     {
         this.looks = looks;
         Play = new PazzleManager(order, random, this);
+        sound = new PazzleSoundManager(Play);
         FillsParent = true;
 
         field = new Node { Name = "field", Anchor = Corner.Bottom, Position = new(0, FieldHeight) };
         Children =
         [
-            new Sprite(order.Stage.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001") { FillsParent = true },
+            background = new Sprite(order.Stage.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001") { FillsParent = true },
             aim = new AimControl(Play, field),
             field,
             new Sprite("bar_top") { Anchor = Corner.Top, Pivot = Corner.Top, Size = new(750, 124) },
@@ -46,6 +55,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field.Add(board = new Node { Name = "board" });
         field.Add(guide = new GuideView(Play) { IsActive = false });
         field.Add(air = new Node { Name = "air" });
+        field.Add(effects);
         field.Add(combo = new ComboSign { Position = new(-235, -250) });
 
         foreach (var piece in born)
@@ -60,8 +70,48 @@ public sealed partial class PazzleView : Node, IPazzleScene
         if (seconds > 0)
             Play.Step();
 
-        guide.IsActive = aim.IsAiming;
+        ShowAim();
+        LetOneNod(seconds);
+    }
+
+    private void ShowAim()
+    {
         figure.Aim = aim.IsAiming ? MathF.Atan2(-Play.player.power.X, Play.player.power.Y) * 180 / MathF.PI : null;
+
+        if (guide.IsActive == aim.IsAiming)
+            return;
+
+        guide.IsActive = aim.IsAiming;
+
+        if (aim.IsAiming)
+        {
+            OnFigure(FigureMove.Standup);
+            effects.Play("eff_guide_hold_c", launchPlace);
+        }
+        else
+        {
+            effects.Stop("eff_guide_hold_c");
+
+            if (Play.phase == Phase.Player)
+                OnFigure(FigureMove.Wait);
+        }
+    }
+
+    // While the player thinks, a bubble here and there shows that it is alive.
+    private void LetOneNod(float seconds)
+    {
+        idle = Play.phase == Phase.Player ? idle + seconds : 0;
+
+        if (idle < NodTime)
+            return;
+
+        idle = 0;
+
+        foreach (var (piece, view) in pieces)
+        {
+            if (piece.isBaseBubble && World!.Random.Next(100) < 5)
+                view.Nod();
+        }
     }
 
     private void Show(PazzleBubble piece)

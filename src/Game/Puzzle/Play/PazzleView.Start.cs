@@ -1,0 +1,65 @@
+using System.Collections;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Puzzle.Board;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>The opening of a play: a look over the whole board, the rules, and the call to begin.</summary>
+public sealed partial class PazzleView
+{
+    private const float CameraShare = 1.1f;
+    private const float BackgroundShare = 0.3f;
+
+    /// <summary>What comes between the look over the board and the call: the rules, and items that act at the start.</summary>
+    public Func<IEnumerator>? Opening { get; set; }
+
+    public IEnumerator IEGameStart()
+    {
+        yield return IEStart();
+        yield return 0.2f;
+
+        if (Opening is { } opening)
+            yield return opening();
+
+        Play.Sound("ST_GO");
+        OnVoice(31);
+        yield return IECall();
+        sound.PlayBGM();
+    }
+
+    // Begins at the board's top and comes down to the launcher, slower towards the end.
+    private IEnumerator IEStart()
+    {
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM58_ST_INGAME_INTRO);
+        var step = 0.1f;
+
+        for (var height = Play.pazzle.Position.Y; height > 0; height -= step)
+        {
+            if (height <= 5 && step > 0.025f)
+                step *= 0.99f;
+
+            LookFrom(height);
+            yield return null;
+        }
+
+        LookFrom(0);
+    }
+
+    private void LookFrom(float height)
+    {
+        var rise = height * PieceView.Unit;
+        field.Position = new Vector2(0, FieldHeight - (rise * CameraShare));
+        background.Position = new Vector2(0, -rise * BackgroundShare);
+    }
+
+    private IEnumerator IECall()
+    {
+        var call = Add(new Label("はじめ！", 96) { Weight = FontWeight.Black, Outline = Palette.Ink, Scale = new(0.4f) });
+        call.ScaleTo(1, 0.3f, Ease.OutBack);
+        yield return 0.9f;
+        call.FadeTo(0, 0.2f).Then(call.Destroy);
+        yield return 0.2f;
+    }
+}
