@@ -10,6 +10,7 @@ internal sealed class Tape(Cue cue)
 {
     private const int ChunkLength = 1 << 14;
     private const int Step = 2048;
+    private const int Seam = 256;
 
     private readonly short[][] chunks = new short[cue.Length / ChunkLength + 1][];
     private VorbisReader? reader;
@@ -90,9 +91,26 @@ internal sealed class Tape(Cue cue)
             var at = 2 * (frame % ChunkLength);
             chunk[at] = ToShort(unpacked[i * reader.Channels]);
             chunk[at + 1] = ToShort(unpacked[i * reader.Channels + right]);
+            CloseSeam(frame, chunk.AsSpan(at, 2));
         }
 
         ready += read;
+    }
+
+    // Packing leaves two equal places a little different, which would tick at each round. So the last moment before a
+    // loop's end slides into what leads up to its start.
+    private void CloseSeam(int frame, Span<short> samples)
+    {
+        var left = cue.LoopEnd - frame;
+
+        if (!cue.Loops || left is <= 0 or > Seam || cue.LoopStart < Seam)
+            return;
+
+        var lead = cue.LoopStart - left;
+        var other = chunks[lead / ChunkLength].AsSpan(2 * (lead % ChunkLength), 2);
+
+        for (var side = 0; side < 2; side++)
+            samples[side] += (short)((other[side] - samples[side]) * (Seam - left + 1) / Seam);
     }
 
     private static short ToShort(float sample) => (short)Math.Clamp(sample * 32767, -32768, 32767);

@@ -112,6 +112,16 @@ public class MixerTests
     }
 
     [Test]
+    public void ALoopThatDoesntQuiteFitIsClosedToo()
+    {
+        // Half a wave too long: without help the sine would jump from its foot to its crest.
+        var mixer = MakeMixer(Make("SONG", Music, loopStart: 10_000, loopEnd: 40_050));
+        mixer.Play("SONG");
+
+        Assert.That(LargestStep(Mix(mixer, 2)), Is.LessThan(0.02f));
+    }
+
+    [Test]
     public void OneMusicFollowsAnother()
     {
         var mixer = MakeMixer(Make("FIRST", Music, loopEnd: 44_100), Make("SECOND", Music, loopEnd: 44_100));
