@@ -145,7 +145,7 @@ public class CallTests
         Assert.That(evening.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(evening.Host, end)), Is.Null);
 
         var presents = evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(evening.Host, end));
-        var id = presents.Records("list").Single().Int("present_id");
+        var id = presents.Records("list").Single(present => present.Records("item").Single().Int("present_type") == 1).Int("present_id");
         evening.Play(StaticAPI.IEGetPresent(evening.Host, [id], (data, _) => UserData.SetAPIData(data)));
         Assert.That(UserData.currency_prime, Is.EqualTo(305));
 
@@ -192,15 +192,5 @@ public class CallTests
         Assert.That(Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !Tutorial.GetFlag(Tutorial.MainID.InGame));
         Assert.That(Tutorial.GetFlag(Tutorial.MenuID.Shop));
         Assert.That(Tutorial.GetFlag(Tutorial.PazzleID.Gimmick, 37) && Tutorial.GetFlag(Tutorial.PazzleID.Item, 3));
-    }
-
-    private sealed record PlayedStage(UnitBubbleData unit) : IPlayedStage
-    {
-        public int score => 4321;
-        public int countBubbleBreak => 40;
-        public int countSkill => 1;
-        public int skillId => 6;
-        public IReadOnlyList<int> listItems => [8, 1];
-        public IReadOnlyList<int> listUseItems { get; init; } = [];
     }
 }

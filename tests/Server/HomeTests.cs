@@ -33,7 +33,8 @@ public class HomeTests
         using var town = new Town();
         using var player = Caller.Begin(town);
         player.Ask(CallNames.LoginBonus);
-        var id = (int)player.Data(CallNames.PresentList)["list"]![0]!["present_id"]!;
+        var gift = player.Data(CallNames.PresentList)["list"]!.AsArray().Single(present => (int)present!["item"]![0]!["present_type"]! == 1)!;
+        var id = (int)gift["present_id"]!;
 
         var taken = player.Data(CallNames.PresentGet, new() { ["list"] = new JsonArray(id) });
         var again = player.Data(CallNames.PresentGet, new() { ["list"] = new JsonArray(id) });

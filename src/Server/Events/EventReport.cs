@@ -1,14 +1,84 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>Writes the running events, and whose prologues the player has seen.</summary>
-public sealed class EventReport
+/// <summary>Writes the running events with the player's records, and whose prologues the player has seen.</summary>
+public sealed class EventReport(EventCalendar calendar)
 {
-    public JsonArray Events() => [];
+    private const int MapStages = 8;
+    private const int NeverReached = -1;
 
-    public JsonArray Prologues() => [];
+    public JsonArray Events(Account account, long now) => new([.. calendar.Running.Select(row => Write(row, account, now))]);
 
-    public JsonObject Write() => new() { [ReplyKey.List] = Events(), [MyPageKey.Prologues] = Prologues() };
+    public JsonArray Prologues(Account account, long now) => new([.. calendar.Running
+        .Where(row => RecordOf(row, account, now).IsPrologueSeen)
+        .Select(row => new JsonObject { [EventKey.Event] = row.Id })]);
+
+    public JsonObject Write(Account account, long now)
+        => new() { [ReplyKey.List] = Events(account, now), [MyPageKey.Prologues] = Prologues(account, now) };
+
+    private static EventRecord RecordOf(EventRow row, Account account, long now) => account.Events.Look(row.Id, EventCalendar.RunOf(row, account, now));
+
+    private static JsonObject Write(EventRow row, Account account, long now)
+    {
+        var (start, end) = EventCalendar.TimeOf(row, account, now);
+
+        var record = new JsonObject
+        {
+            [EventKey.Id] = row.Id,
+            [EventKey.Title] = row.Title,
+            [EventKey.Type] = row.Type,
+            [EventKey.Status] = 1,
+            [EventKey.ShownFrom] = Text(start),
+            [EventKey.Start] = Text(start),
+            [EventKey.End] = Text(end),
+            [EventKey.ShownUntil] = Text(end),
+            [EventKey.Banner] = row.Banner,
+            [EventKey.Picture] = row.MainPic,
+            [EventKey.Record] = new JsonArray(Write(row, RecordOf(row, account, now))),
+        };
+
+        for (var i = 0; i < row.Units.Length; i++)
+        {
+            record[EventKey.BonusUnit + Text(i + 1)] = row.Units[i];
+            record[EventKey.BonusRate + Text(i + 1)] = row.Rates[i];
+            record[EventKey.Item + Text(i + 1)] = row.Items[i];
+        }
+
+        return record;
+    }
+
+    private static JsonObject Write(EventRow row, EventRecord record)
+    {
+        var json = new JsonObject
+        {
+            [StageKey.EventId] = row.Id,
+            [StageKey.EventId1] = 0,
+            [StageKey.EventId2] = 0,
+            [StageKey.Status1] = record.Status[0],
+            [StageKey.Status2] = record.Status[1],
+            [StageKey.Status3] = record.Status[2],
+            [StageKey.Status4] = Math.Max(EventCalendar.FirstReward, record.Status[3]),
+            [StageKey.Status5] = record.Status[4],
+        };
+
+        // A new lap is told by a full list of untouched stages; an empty one would leave the old lap on the map.
+        if (row.Type == EventCalendar.Map)
+        {
+            json[EventKey.Stages] = new JsonArray([.. Enumerable.Range(1, MapStages).Select(stage => new JsonObject
+            {
+                [StageKey.StageId] = stage,
+                [StageKey.ClearLevel] = record.Stages.TryGetValue(stage, out var result) ? result.Souls : NeverReached,
+                [StageKey.HighScore] = record.Stages.GetValueOrDefault(stage).Score,
+            })]);
+        }
+
+        return json;
+    }
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,13 +1,14 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Events;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
 
 /// <summary>Welcomes a player once a day, and puts the day's gifts into the present box.</summary>
-public sealed class LoginBonusCall(GameTables tables) : ICall
+public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : ICall
 {
     private const int NothingToday = 1;
 
@@ -41,6 +42,9 @@ public sealed class LoginBonusCall(GameTables tables) : ICall
         if (logins.Comeback > 0)
             gifts.Add(GiveDay("comeback", HomeKey.ComebackBonus, logins.Comeback, account, moment));
 
+        if (GiveEventDay(account, moment) is { } eventDay)
+            gifts.Add(eventDay);
+
         var streak = tables.LoginBonuses["streak"];
         var day = ((logins.Streak - 1) % streak.List.Length) + 1;
         var record = GiveDay("streak", HomeKey.StreakBonus, day, account, moment);
@@ -50,6 +54,24 @@ public sealed class LoginBonusCall(GameTables tables) : ICall
         gifts.Add(record);
 
         return gifts;
+    }
+
+    /// <summary>The map event brings something on each of the first days that the player comes.</summary>
+    private JsonObject? GiveEventDay(Account account, Moment moment)
+    {
+        if (calendar.OfType(EventCalendar.Map) is not { } row)
+            return null;
+
+        var record = account.Events.For(row.Id, EventCalendar.RunOf(row, account, moment.Seconds));
+
+        if (record.LoginDays >= tables.LoginBonuses["event"].List.Length)
+            return null;
+
+        var (start, end) = EventCalendar.TimeOf(row, account, moment.Seconds);
+        var gift = GiveDay("event", HomeKey.EventBonus, ++record.LoginDays, account, moment);
+        gift[HomeKey.EventBonus + "_start"] = moment.TextOf(start);
+        gift[HomeKey.EventBonus + "_end"] = moment.TextOf(end);
+        return gift;
     }
 
     private static JsonObject GiveTotal(LoginBonusRow bonus, Account account, Moment moment)

@@ -26,8 +26,8 @@ public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemRe
         {
             [MyPageKey.UserData] = player.Full(account, request.Moment),
             [MyPageKey.Items] = items.Write(account.Items),
-            [MyPageKey.Events] = events.Events(),
-            [MyPageKey.Prologues] = events.Prologues(),
+            [MyPageKey.Events] = events.Events(account, request.Now),
+            [MyPageKey.Prologues] = events.Prologues(account, request.Now),
             [MyPageKey.Units] = units.Write(account, account.Units.List),
             [MyPageKey.Notices] = notices.Page(request.Root, account.BornAt),
             [MyPageKey.Page] = Page(account, request.Now),

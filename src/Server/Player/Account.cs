@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Vivevu.Server.Events;
 using Vivevu.Server.Friends;
 using Vivevu.Server.Garden;
 using Vivevu.Server.Home;
@@ -59,6 +60,8 @@ public sealed class Account
     public Dictionary<int, int> ExchangedCards { get; set; } = [];
 
     public PlantGarden Garden { get; set; } = new();
+
+    public EventBook Events { get; set; } = new();
 
     public FriendBook Friends { get; set; } = new();
 

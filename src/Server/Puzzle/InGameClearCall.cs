@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Events;
 using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Player;
@@ -11,7 +12,7 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.Puzzle;
 
 /// <summary>Takes the result of a play, won or lost, and pays for it.</summary>
-public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units) : ICall
+public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units, EventResults events) : ICall
 {
     private const int Cleared = 0;
     private const int UnknownPlay = 1;
@@ -28,7 +29,10 @@ public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards
 
         UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)));
 
-        if (request.Int(StageKey.ClearFlag) != Cleared)
+        var isCleared = request.Int(StageKey.ClearFlag) == Cleared;
+        events.Take(request, account.Play.Mode, isCleared);
+
+        if (!isCleared)
             return Reply.Done(new JsonObject { [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Moment)) });
 
         var result = new PlayResult(

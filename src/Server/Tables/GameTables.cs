@@ -22,6 +22,10 @@ public sealed class GameTables
         Trees = Read<MissionTreeTable>("mission_tree");
         Ranks = new Ranks(Read<UserRankTable>("rank").raw);
 
+        EventStages = Read<EventStageTable>("event_stage");
+        ClearLoops = Read<EventClearLoopTable>("event_clearloop");
+        Events = Rows<EventRow>("events");
+        Exchanges = Rows<ExchangeRow>("drop_exchange");
         Start = Rows<Reward>("start");
         Drops = Rows<DropTable>("drops").ToDictionary(table => (table.Mode, table.IventId, table.StageId));
         CoinPacks = Rows<CoinPack>("coin_packs");
@@ -41,6 +45,10 @@ public sealed class GameTables
     public MissionTreeTable Trees { get; }
     public Ranks Ranks { get; }
 
+    public EventStageTable EventStages { get; }
+    public EventClearLoopTable ClearLoops { get; }
+    public IReadOnlyList<EventRow> Events { get; }
+    public IReadOnlyList<ExchangeRow> Exchanges { get; }
     public IReadOnlyList<Reward> Start { get; }
     public IReadOnlyDictionary<(int Mode, int Event, int Stage), DropTable> Drops { get; }
     public IReadOnlyList<CoinPack> CoinPacks { get; }

@@ -15,6 +15,36 @@ public sealed record GachaRow(
 /// <summary>Percent for each unit of a rarity, and for single units.</summary>
 public sealed record OddsRow(Dictionary<int, double> Rates, Dictionary<int, double> Pick);
 
+/// <summary>An event. It runs for so many days and then begins anew, with everybody at its start.</summary>
+public sealed record EventRow(
+    int Id, int Type, string Title, int Days, string Banner, string MainPic,
+    [property: JsonPropertyName("special_chara_id1")] int Unit1, [property: JsonPropertyName("special_chara_id2")] int Unit2,
+    [property: JsonPropertyName("special_chara_id3")] int Unit3, [property: JsonPropertyName("special_chara_id4")] int Unit4,
+    [property: JsonPropertyName("special_chara_id5")] int Unit5,
+    [property: JsonPropertyName("special_freq1")] int Rate1, [property: JsonPropertyName("special_freq2")] int Rate2,
+    [property: JsonPropertyName("special_freq3")] int Rate3, [property: JsonPropertyName("special_freq4")] int Rate4,
+    [property: JsonPropertyName("special_freq5")] int Rate5,
+    [property: JsonPropertyName("ivent_item_id1")] int Item1, [property: JsonPropertyName("ivent_item_id2")] int Item2,
+    [property: JsonPropertyName("ivent_item_id3")] int Item3, [property: JsonPropertyName("ivent_item_id4")] int Item4,
+    [property: JsonPropertyName("ivent_item_id5")] int Item5)
+{
+    public int[] Units => [Unit1, Unit2, Unit3, Unit4, Unit5];
+
+    public int[] Rates => [Rate1, Rate2, Rate3, Rate4, Rate5];
+
+    public int[] Items => [Item1, Item2, Item3, Item4, Item5];
+}
+
+/// <summary>What the market gives for lost things: so many of each of the event's items.</summary>
+public sealed record ExchangeRow(
+    int IventId, int Id, PresentType ItemType, int ItemId, int ExchangeRest,
+    [property: JsonPropertyName("item_amount1")] int Amount1, [property: JsonPropertyName("item_amount2")] int Amount2,
+    [property: JsonPropertyName("item_amount3")] int Amount3, [property: JsonPropertyName("item_amount4")] int Amount4,
+    [property: JsonPropertyName("item_amount5")] int Amount5)
+{
+    public int[] Amounts => [Amount1, Amount2, Amount3, Amount4, Amount5];
+}
+
 public sealed record NoticeRow(int InfoId, int InfoCategoryId, string InfoImageUrl, string InfoTitle, int Days, string Page);
 
 public sealed record MissionRow(int Tab, int Id, int MissionType, int MissionTableId, int MissionValue, PresentType ItemType, int ItemId, int ItemNum, bool Paid)

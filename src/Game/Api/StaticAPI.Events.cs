@@ -1,0 +1,51 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Api;
+
+/// <summary>Running events: their list, the clear loop's points and rewards, and the market of lost things.</summary>
+public static partial class StaticAPI
+{
+    public static IEnumerator IEGetEventList(Node tgt, Action<Dictionary<string, object?>>? endAction = null)
+        => Strict(tgt, Urls.api_event_get_list, [], reply =>
+        {
+            EventsArrived?.Invoke(DataOf(reply).List(ReplyKey.List), DataOf(reply).List(MyPageKey.Prologues));
+            return DataOf(reply);
+        }, endAction);
+
+    public static IEnumerator IEEndEventPrologue(Node tgt, int event_id, Action? endAction = null)
+        => Strict(tgt, Urls.api_event_prologue_end, new Values { { EventKey.Event, event_id } }, _ => true, Quiet(endAction));
+
+    /// <summary>Banks the points of the clear loop.</summary>
+    public static IEnumerator IEUpdateClearLoopData(Node tgt, int event_id, int param1, int param2, int param3, int param4, int param5, Action? endAction = null)
+    {
+        // The call also serves maps, and wants a stage even where there is none.
+        var stage = new Dictionary<string, object?> { [StageKey.StageId] = 1, [StageKey.ClearLevel] = 1, [StageKey.HighScore] = 1 };
+
+        return Strict(tgt, Urls.api_event_set_state, new Values
+        {
+            { StageKey.EventId, event_id },
+            { StageKey.EventId1, 0 },
+            { StageKey.EventId2, 0 },
+            { StageKey.Status1, param1 },
+            { StageKey.Status2, param2 },
+            { StageKey.Status3, param3 },
+            { StageKey.Status4, param4 },
+            { StageKey.Status5, param5 },
+            { StageKey.EventStageProgress, new List<object?> { stage } },
+        }, _ => true, Quiet(endAction));
+    }
+
+    /// <summary>Claims a reward on the clear loop's road; 0 when it is given.</summary>
+    public static IEnumerator IEGetClearLoopReward(Node tgt, int event_id, int tbl_id, Action<int>? endAction)
+        => Coded(tgt, Urls.api_event_get_clearloop_reward, new Values { { EventKey.Event, event_id }, { EventKey.Reward, tbl_id } }, (code, _) => code, endAction);
+
+    /// <summary>What the market offers.</summary>
+    public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>>? endAction)
+        => Coded(tgt, Urls.api_event_get_exchange_list, [], (_, reply) => DataOf(reply).List(EventKey.Menu), endAction, isAnswer: code => code == 0);
+
+    /// <summary>0 done, 1 too few things, 3 the row is used up.</summary>
+    public static IEnumerator IEExchange(Node tgt, int list_id, int num, Action<int>? endAction)
+        => Coded(tgt, Urls.api_event_exchange, new Values { { EventKey.Row, list_id }, { EventKey.Num, num } }, (code, _) => code, endAction);
+}

@@ -1,0 +1,50 @@
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Items;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Events;
+
+/// <summary>Exchanges lost things at the market.</summary>
+public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar, Rewards rewards) : ICall
+{
+    private const int TooFew = 1;
+    private const int UsedUp = 3;
+    private const int Unknown = 4;
+
+    public string Name => CallNames.DropItemChange;
+
+    public Reply Answer(Request request)
+    {
+        var market = calendar.OfType(EventCalendar.Market);
+        var row = tables.Exchanges.FirstOrDefault(row => row.IventId == market?.Id && row.Id == request.Int(EventKey.Row));
+
+        if (market is null || row is null || request.Int(EventKey.Num) < 1)
+            return Reply.Refuse(Unknown);
+
+        var code = Exchange(request.Account, market, row, EventCalendar.RecordOf(market, request), request.Int(EventKey.Num), request.Moment);
+        return code == 0 ? Reply.Done() : Reply.Refuse(code);
+    }
+
+    public int Exchange(Account account, EventRow market, ExchangeRow row, EventRecord record, int times, Moment moment)
+    {
+        var done = record.Exchanged.GetValueOrDefault(row.Id);
+
+        if (times > row.ExchangeRest - done)
+            return UsedUp;
+
+        (int Item, int Count)[] prices = [.. market.Items.Zip(row.Amounts, (item, amount) => (item, amount * times)).Where(price => price.Item2 > 0)];
+
+        if (prices.Any(price => account.Items.Count(PresentType.Event, price.Item) < price.Count))
+            return TooFew;
+
+        foreach (var (item, count) in prices)
+            account.Items.Take(PresentType.Event, item, count);
+
+        rewards.Give(account, new Reward(row.ItemType, row.ItemId, times), moment);
+        record.Exchanged[row.Id] = done + times;
+        return 0;
+    }
+}

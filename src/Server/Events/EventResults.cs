@@ -1,0 +1,71 @@
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Events;
+
+/// <summary>Enters the results of event stages into the player's records.</summary>
+public sealed class EventResults(GameTables tables, EventCalendar calendar)
+{
+    private const int LastMapStage = 8;
+    private const int AllSouls = 3;
+
+    public void Take(Request request, int mode, bool isCleared)
+    {
+        if (calendar.OfType(mode) is not { } row)
+            return;
+
+        var record = EventCalendar.RecordOf(row, request);
+
+        switch (mode)
+        {
+            case EventCalendar.Map when isCleared:
+                ClearMapStage(request, row, record);
+                break;
+            case EventCalendar.ClearLoop:
+                PlayLoop(request, record, isCleared);
+                break;
+        }
+    }
+
+    private void ClearMapStage(Request request, EventRow row, EventRecord record)
+    {
+        var stage = request.Int(StageKey.StageId);
+        var level = request.Has(StageKey.EventStageProgress)
+            ? request.Rows(StageKey.EventStageProgress).Where(entry => entry.Int(StageKey.StageId) == stage).Select(entry => entry.Int(StageKey.ClearLevel)).FirstOrDefault()
+            : 0;
+
+        record.Stages[stage] = new(Math.Clamp(level, 1, AllSouls), Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1)));
+
+        if (stage != LastMapStage)
+            return;
+
+        // The lap is done: its reward waits in the present box, and the map begins anew.
+        record.Status[0]++;
+        record.Stages.Clear();
+
+        foreach (var reward in tables.EventStages.dataReward[row.Id].Where(reward => reward.clear_count == record.Status[0]))
+            Send(request, row, new Reward((PresentType)reward.category, reward.item_id, reward.num));
+    }
+
+    // The game adds up the points; the streak and the clears are counted here.
+    private static void PlayLoop(Request request, EventRecord record, bool isCleared)
+    {
+        if (!isCleared)
+        {
+            record.Status[0] = 0;
+            return;
+        }
+
+        record.Status[0]++;
+        record.Status[4]++;
+
+        if (request.Has(StageKey.Status3))
+            record.Status[2] = Math.Max(record.Status[2], request.Int(StageKey.Status3));
+    }
+
+    public static void Send(Request request, EventRow row, Reward reward)
+        => request.Account.Presents.Send(Place.Other, reward, request.Now, info: row.Title);
+}

@@ -1,0 +1,23 @@
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
+
+namespace Vivevu.Server.Events;
+
+/// <summary>Banks the points of the clear loop. Nothing else of what the game sends is taken.</summary>
+public sealed class IventStateSetCall(EventCalendar calendar) : ICall
+{
+    public string Name => CallNames.IventStateSet;
+
+    public Reply Answer(Request request)
+    {
+        if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
+            return Reply.Done();
+
+        var record = EventCalendar.RecordOf(row, request);
+
+        if (request.Int(StageKey.Status3) == 0 && request.Int(StageKey.Status2) == record.Status[1] + record.Status[2])
+            (record.Status[1], record.Status[2]) = (record.Status[1] + record.Status[2], 0);
+
+        return Reply.Done();
+    }
+}
