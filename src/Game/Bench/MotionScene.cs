@@ -34,7 +34,7 @@ public sealed class MotionScene : Node
             new Panel { FillsParent = true, Tint = Palette.Night * 0.6f },
             new Clouds { AnchorMin = new(0, 0.75f), AnchorMax = Corner.TopRight },
             new Motes(),
-            title = new Label("", 26) { Anchor = Corner.Top, Position = new(0, -30), Outline = Palette.Ink },
+            title = new Label("", 26) { Anchor = Corner.Top, Position = new(0, -170), Outline = Palette.Ink },
         ];
 
         for (var i = 0; i < 5; i++)
