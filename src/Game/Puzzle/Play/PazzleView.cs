@@ -42,6 +42,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field = new Node { Name = "field", Anchor = Corner.Bottom, Position = new(0, FieldHeight) };
         Children =
         [
+            new Panel { FillsParent = true, Tint = Palette.Night },
             background = new Sprite(order.Stage.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001") { FillsParent = true },
             aim = new AimControl(Play, field),
             field,

@@ -1,0 +1,83 @@
+using Vivevu.Engine;
+using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Tests.Puzzle;
+
+public class PazzleViewTests
+{
+    [Test]
+    public void FingerAimsAndThrows()
+    {
+        using var world = new World();
+        var view = Open(world, "R R . B B . G G", "R");
+        var path = view.Play.player.guide.Path;
+
+        world.Input.PressPointer(new(200, 900));
+        world.Step(0.1f);
+        Assert.That(path.Cell, Is.Not.Null);
+
+        world.Input.ReleasePointer(new(200, 900));
+        world.Step(0.05f);
+        Assert.That(view.Play.phase, Is.EqualTo(Phase.Shooting));
+    }
+
+    [Test]
+    public void FingerThatSinksThrowsNothing()
+    {
+        using var world = new World();
+        var view = Open(world, "R R . B B . G G");
+
+        world.Input.PressPointer(new(200, 900));
+        world.Step(0.1f);
+        world.Input.MovePointer(new(20, 330));
+        world.Step(0.1f);
+        world.Input.ReleasePointer(new(200, 900));
+        world.Step(0.1f);
+        Assert.That(view.Play.phase, Is.EqualTo(Phase.Player));
+    }
+
+    [Test]
+    public void HaltedTimeHaltsThePlay()
+    {
+        using var world = new World();
+        var view = Open(world, "R R . B B . G G");
+        world.Time.Scale = 0;
+        var steps = view.Play.clock.Steps;
+        world.Step(1);
+        Assert.That(view.Play.clock.Steps, Is.EqualTo(steps));
+    }
+
+    [Test]
+    public void WholeStagesAreShownToTheirEnd([Range(0, 9)] int seed)
+    {
+        using var world = new World { Random = new Random(seed) };
+        var view = Open(world, "R R+ % B # G! G *", "[] R B B % G G", "Y Y * R R B+ Y Y", "Y T +5 R $ B Y");
+        var player = new AutoPlayer(view.Play, slips: 0.5f, seed);
+
+        for (var steps = 0; steps < 20_000 && !view.Play.IsOver; steps++)
+        {
+            player.Move();
+            world.Step();
+        }
+
+        Assert.That(view.Play.IsOver);
+        world.Step(3);
+        Assert.That(view.All<PieceView>().Count(), Is.EqualTo(view.Play.pazzle.FromBelow().Count() + Waiting(view.Play.player)), "no piece stays behind");
+    }
+
+    private static int Waiting(PazzlePlayer player)
+        => new[] { player.bubbleCurrent, player.bubbleNext, player.bubbleChangeUp }.Count(bubble => bubble is not null);
+
+    private static PazzleView Open(World world, params ReadOnlySpan<string> board)
+    {
+        var data = StageText.Board(board);
+        data.rest = 25;
+        var looks = new BoardLooks([1, 2, 3, 4], ["a", "b", "c", "d"]);
+        var view = world.Root.Add(new PazzleView(new PazzleOrder(data), looks, "figure", new Random(5)));
+        view.Play.Begin();
+        world.Step(6);
+        return view;
+    }
+}
