@@ -1,6 +1,7 @@
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Player;
+using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Api;
 
@@ -118,6 +119,25 @@ public class CallTests
         Assert.That(here, Is.EqualTo((2, 1, 3)));
         Assert.That((UserData.my_unit_id, UserData.my_sub1_unit_id, UserData.my_sub2_unit_id), Is.EqualTo(here), "the server did the same");
         Assert.That(SystemFileFavoriteUnit.instance.GetData<int>(SystemFileFavoriteUnit.Keys.Favorite_Chara_Id), Is.EqualTo(sub.getUnitCharacterID()));
+    }
+
+    [Test]
+    public void BestUnitForAStageBecomesThePartner()
+    {
+        using var evening = Evening.Begin();
+        var store = UnitResources.instance!;
+
+        Assert.That(Choose(new() { unitId = 1, unitIdRand1 = 0 }), Is.Null, "unit 1 is the partner already");
+        Assert.That(Choose(new() { unitId = 1, unitIdRand1 = 11 }, effectUnits: [6])!.getUnitID(), Is.EqualTo(6), "an event's unit goes first");
+        Assert.That(store.getUserLikeUnitData()!.getUnitID(), Is.EqualTo(6));
+
+        UnitBubbleData? Choose(PazzleStageData stage, int[]? effectUnits = null)
+        {
+            var (isOver, chosen) = (false, (UnitBubbleData?)null);
+            store.AutoSelectLikeUnit(unit => (isOver, chosen) = (true, unit), stage, effectUnits);
+            evening.PlayUntil(() => isOver);
+            return chosen;
+        }
     }
 
     [Test]
