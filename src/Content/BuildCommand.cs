@@ -29,10 +29,13 @@ public static class BuildCommand
     {
         var clock = Stopwatch.StartNew();
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
-        var report = new Builder(Project.FindRoot(Environment.CurrentDirectory), Path.GetFullPath(output), sources).Build();
+        var report = new Builder(Project.FindRoot(Environment.CurrentDirectory), Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project))).Build();
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);
+
+        foreach (var need in report.Missing)
+            Console.Error.WriteLine($"{need.Source}: there is no {need.Name}.");
 
         Console.WriteLine($"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
         return report.Faults.Count > 0 ? 1 : 0;

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Vivevu.Content.Tables;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Content;
@@ -10,7 +11,7 @@ namespace Vivevu.Content;
 /// Makes all products whose inputs have changed, on all cores, and writes the check lists.
 /// In the output folder "assets" is the asset server's root, "tables" and "pages" are for the game server, and "app" ships inside the game.
 /// </summary>
-public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources)
+public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null)
 {
     // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
     private static readonly string[] common = ["src/Rules/Bundles", "src/Rules/settings.json"];
@@ -48,6 +49,7 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
 
         var all = new SortedDictionary<string, LedgerLine>(lines, StringComparer.Ordinal);
         Ledger.Write(ledgerPath, all);
+        var missing = faults.IsEmpty ? FindMissing(all) : [];
 
         // A faulty build keeps yesterday's lists, so a running server goes on with the last good content.
         if (faults.IsEmpty)
@@ -58,7 +60,22 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
             project.Tidy();
         }
 
-        return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
+        return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)], missing);
+    }
+
+    /// <summary>Names that tables ask for and no product has.</summary>
+    private IReadOnlyList<Need> FindMissing(SortedDictionary<string, LedgerLine> all)
+    {
+        if (needs is null)
+            return [];
+
+        HashSet<string> known =
+        [
+            .. all.Keys.Select(path => Path.GetFileName(path)),
+            .. all.Values.SelectMany(line => line.Names).Select(name => name[(name.IndexOf('/') + 1)..]),
+        ];
+
+        return [.. needs(project).Where(need => !known.Contains(need.Name)).Distinct()];
     }
 
     private List<(Product Product, string Code)> ListProducts()
@@ -142,4 +159,4 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
 }
 
 /// <summary>How a build went.</summary>
-public sealed record BuildReport(int Files, int Made, IReadOnlyList<Fault> Faults);
+public sealed record BuildReport(int Files, int Made, IReadOnlyList<Fault> Faults, IReadOnlyList<Need> Missing);

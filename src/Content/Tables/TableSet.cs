@@ -28,6 +28,9 @@ public sealed record TableSet
     /// <summary>What only the server reads, by the name of its file.</summary>
     public required IReadOnlyDictionary<string, object> Server { get; init; }
 
+    /// <summary>Banners and pages that only the server's tables name.</summary>
+    public required IReadOnlyList<string> Pictures { get; init; }
+
     /// <exception cref="FaultException">Something in the sources leads nowhere; all such places are named at once.</exception>
     public static TableSet Read(Project project)
     {
@@ -73,6 +76,12 @@ public sealed record TableSet
             Texts = texts.Dictionary,
             Tips = texts.Tips(),
             Words = texts.Words(),
+            Pictures =
+            [
+                .. sheets["gachas"].SelectMany(row => new[] { $"gacha_page_{row.Int("gacha"):D4}", $"gacha_banner_{row.Int("gacha"):D4}" }),
+                .. sheets["events"].Select(row => $"event_banner_{row.Int("id"):D4}"),
+                .. sheets["notices"].Select(row => row.Text("banner")).Where(name => name.Length > 0),
+            ],
             Server = new ServerTables(project, sheets, texts).All(units),
         };
 
