@@ -31,6 +31,7 @@ public sealed class Mixer : IDisposable
     private float lead;
     private double rest;
     private SoundCard? card;
+    private volatile bool isServed;
 
     public Mixer() => sources = [.. groups.Select(_ => new SoundSource(this))];
 
@@ -60,7 +61,10 @@ public sealed class Mixer : IDisposable
     /// <summary>Looks for a sound card and plays through it from now on.</summary>
     public bool Connect()
     {
+        // The card asks for samples as soon as it is open, and from then on its helper alone unpacks them.
+        isServed = true;
         card ??= SoundCard.Open(this);
+        isServed = card is not null;
         return IsAudible;
     }
 
@@ -153,6 +157,7 @@ public sealed class Mixer : IDisposable
     {
         card?.Dispose();
         card = null;
+        isServed = false;
     }
 
     internal bool Play(SoundSource source, string cue, float pitch)
@@ -224,8 +229,7 @@ public sealed class Mixer : IDisposable
             var sound = playing[i];
             var need = sound.Need(frames);
 
-            // Without a card nobody unpacks ahead.
-            if (card is null)
+            if (!isServed)
                 sound.Tape!.Unpack(need);
 
             if (sound.Tape!.HasFailed)
@@ -237,9 +241,6 @@ public sealed class Mixer : IDisposable
             if (sound.Tape.Ready < need || sound.IsPaused)
                 continue;
 
-            if (sound.Source.LastStatus == SoundStatus.Prep)
-                sound.Source.LastStatus = SoundStatus.Playing;
-
             sound.Render(block, 1 + (groups[sound.Cue.Group].Yielding - 1) * lead, scratch);
             Move(i, frames);
         }
@@ -247,10 +248,13 @@ public sealed class Mixer : IDisposable
 
     private void Move(int index, int frames)
     {
-        playing[index].Move(frames);
+        var sound = playing[index];
+        sound.Move(frames);
 
-        if (playing[index].IsOver)
+        if (sound.IsOver)
             Finish(index, SoundStatus.PlayEnd);
+        else if (sound.Source.LastStatus == SoundStatus.Prep)
+            sound.Source.LastStatus = SoundStatus.Playing;
     }
 
     private void Finish(int index, SoundStatus status)
@@ -286,7 +290,7 @@ public sealed class Mixer : IDisposable
         started.Start(cue, source, groups[cue.Group], pitch);
         started.Tape = cue.Tape ??= new Tape(cue);
         playing.Add(started);
-        source.LastStatus = card is null ? SoundStatus.Playing : SoundStatus.Prep;
+        source.LastStatus = isServed ? SoundStatus.Prep : SoundStatus.Playing;
         card?.Wake();
         return true;
     }

@@ -129,7 +129,7 @@ public sealed partial class SoundManager
         volMasterSE = (float)config.GetData<double>(SystemFileConfig.Keys.SE_Vol);
         volMasterVoice = (float)config.GetData<double>(SystemFileConfig.Keys.Voice_Vol);
 
-        UiSound.Player = PlaySe;
+        UiSound.Player = cue => PlaySe(cue);
         Motions.Shared.Cued += CuePlayableBehaviour.Play;
 
         if (startBGMCue != DummyBGMCue)

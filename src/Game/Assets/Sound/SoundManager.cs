@@ -68,22 +68,14 @@ public sealed partial class SoundManager : Singleton<SoundManager>
             CuePlay(cue, SoundCategory.Bgm, sheet, fadeIn, fadeOut);
     }
 
-    public static void PlaySe(SE_PACK00.Cue cue) => PlaySe(cue.ToString());
+    /// <summary>Plays an effect, the pitch in half tones up or down.</summary>
+    public static void PlaySe(SE_PACK00.Cue cue, float pitch = 0) => PlaySe(cue.ToString(), pitch);
 
-    public static void PlaySe(SE_PACK01.Cue cue) => PlaySe(cue.ToString());
+    /// <inheritdoc cref="PlaySe(SE_PACK00.Cue, float)"/>
+    public static void PlaySe(SE_PACK01.Cue cue, float pitch = 0) => PlaySe(cue.ToString(), pitch);
 
-    public static void PlaySe(string cue) => Play(cue, SoundCategory.Se);
-
-    /// <summary>Plays an effect so many half tones higher.</summary>
-    public static void PlaySe(string cue, float pitch)
-    {
-        if (instance is not { isLoadedBaseCue: true } manager || !manager.Library(SoundCategory.Se)!.TryGetValue(cue, out var sheet))
-            return;
-
-        var source = manager.sources[(int)SoundCategory.Se];
-        source.Sheet = sheet;
-        source.Play(cue, pitch);
-    }
+    /// <inheritdoc cref="PlaySe(SE_PACK00.Cue, float)"/>
+    public static void PlaySe(string cue, float pitch = 0) => Play(cue, SoundCategory.Se, pitch);
 
     public static void PlaySeAmbient(SE_AMBIENT_PACK00.Cue cue) => PlaySeAmbient(cue.ToString());
 
@@ -106,7 +98,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     public static void PlayVoice(string cue) => Play(cue, SoundCategory.Voice);
 
     /// <summary>Starts a cue of a sheet. Negative fades leave those of the play before.</summary>
-    public static void CuePlay(string cue, SoundCategory category, string sheet, float fadeIn, float fadeOut)
+    public static void CuePlay(string cue, SoundCategory category, string sheet, float fadeIn, float fadeOut, float pitch = 0)
     {
         if (instance is not { isLoadedBaseCue: true } manager)
             return;
@@ -123,7 +115,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         if (category == SoundCategory.Bgm)
             manager.currentBgmCurName = cue;
 
-        source.Play(cue);
+        source.Play(cue, pitch);
     }
 
     /// <summary>Stops the music. For the game it has stopped at once; the ear gets the source's short fade.</summary>
@@ -155,12 +147,15 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     /// <summary>Whether no voice was started, or it was stopped. One that can't be read counts as stopped, so that nobody waits for it.</summary>
     public static bool IsVoicePlayStop() => instance is { } manager && manager.VoiceStatus is SoundStatus.Stop or SoundStatus.Error;
 
+    /// <summary>A source of one's own, for whoever must fade or wait for single sounds.</summary>
+    public SoundSource MakeSource() => new(mixer);
+
     private SoundStatus VoiceStatus => sources[(int)SoundCategory.Voice].Status;
 
-    private static void Play(string cue, SoundCategory category)
+    private static void Play(string cue, SoundCategory category, float pitch = 0)
     {
         if (!string.IsNullOrEmpty(cue) && instance is { } manager && manager.Library(category)!.TryGetValue(cue, out var sheet))
-            CuePlay(cue, category, sheet, DefaultFadeParam, DefaultFadeParam);
+            CuePlay(cue, category, sheet, DefaultFadeParam, DefaultFadeParam, pitch);
     }
 
     private static void Stop(SoundCategory category) => instance?.sources[(int)category].Stop();
