@@ -22,6 +22,21 @@ public class SingletonTests
         Assert.That(Manager.instance, Is.Null);
     }
 
+    [Test]
+    public void ManagersThatMoveAwayDontKeepTheirSiblingsAsleep()
+    {
+        using var world = new World();
+        world.Root.Add(new Node { Children = [new Manager(), new OtherManager()] });
+
+        Assert.That(Manager.instance, Is.Not.Null);
+        Assert.That(OtherManager.instance, Is.Not.Null);
+    }
+
+    private sealed class OtherManager : Singleton<OtherManager>
+    {
+        public OtherManager() => isDontDestroy = true;
+    }
+
     private sealed class Manager : Singleton<Manager>
     {
         public Manager() => isDontDestroy = true;

@@ -272,8 +272,9 @@ public partial class Node
         if (IsLive)
             OnEnabled();
 
-        for (var i = 0; IsLive && i < children.Count; i++)
-            children[i].Settle();
+        // A child may move away or bring others while it wakes.
+        foreach (var child in children.ToArray())
+            child.Settle();
     }
 
     private void Sleep()
@@ -282,10 +283,10 @@ public partial class Node
         World?.Routines.StopAll(this);
         OnDisabled();
 
-        for (var i = 0; !IsLive && i < children.Count; i++)
+        foreach (var child in children.ToArray())
         {
-            if (children[i].IsLive)
-                children[i].Sleep();
+            if (child.IsLive && child.Parent == this && !IsLive)
+                child.Sleep();
         }
     }
 }

@@ -1,18 +1,27 @@
+using Vivevu.Api;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
+using Vivevu.Ui;
 
 namespace Vivevu.App;
 
 /// <summary>The whole game but for its window: whoever owns it moves it on, and draws its world or doesn't.</summary>
 public sealed class GameApp : IDisposable
 {
+    public const string ManagersScene = "90_InitGame";
+
     public GameApp(GameOptions options)
     {
         Options = options;
         SystemFiles.Folder = options.DataFolder;
         AppPackage.Folder = options.ContentFolder;
+        Urls._home = options.Server;
+        UiSound.Player = SoundManager.PlaySe;
+        ShippedPictures.Use("interface", "scenery", "effects", "motions");
+
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
+        World.Scenes.Add(ManagersScene, () => new InitGame(Sound, new SoundFiles(options.DataFolder, options.ContentFolder)));
     }
 
     public GameOptions Options { get; }
@@ -21,9 +30,10 @@ public sealed class GameApp : IDisposable
 
     public Mixer Sound { get; } = new();
 
+    /// <summary>Opens the first scene, the managers with it, so that their sounds are there for the first tap.</summary>
     public void Start()
     {
-        World.Root.Add(new SoundManager(Sound, new SoundFiles(Options.DataFolder, Options.ContentFolder)));
+        World.Scenes.OpenBeside(ManagersScene);
         World.Scenes.Open(Options.Scene);
     }
 

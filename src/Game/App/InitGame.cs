@@ -1,0 +1,27 @@
+using Vivevu.Api;
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>The managers that live as long as the game.</summary>
+public sealed class InitGame : Node
+{
+    public InitGame(Mixer mixer, SoundFiles sounds) => Children =
+    [
+        new SoundManager(mixer, sounds),
+        new AssetBundleManager { IsFirstEvening = () => !Tutorial.GetFlag(Tutorial.MainID.InGame) },
+        new MasterTables(),
+        new UnitResources(),
+        new ItemResources(),
+        new DeliveryDataManager(),
+        new API { Dialogs = new PlayerDialogs() },
+        new PopupManager(),
+        new SequenceManager(),
+        new PopupCriticalParent(),
+    ];
+}

@@ -1,0 +1,31 @@
+using Vivevu.Api;
+using Vivevu.Assets.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>Lets server calls speak through the game's popups.</summary>
+public sealed class PlayerDialogs : IPlayerDialogs
+{
+    public bool IsOpen => PopupManager.instance?.IsOpen() == true;
+
+    public string Text(string key) => TextTable.Get(key);
+
+    public void Simple(string text, string title, string button, Action? closed = null)
+        => PopupManager.instance?.OpenSimple(text, title, button, closeAction: closed);
+
+    public void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
+        => PopupManager.instance?.OpenSelectable(text, title, first.Text, second.Text, isCritical: isCritical, okAction: first.Action, noAction: second.Action);
+
+    public void LackOfCurrency(string titleKey) => StaticFunctions.OpenPopupLackCurrency(titleKey);
+
+    public void CommonError() => StaticFunctions.CommonError();
+
+    public void SystemError(Exception error) => StaticFunctions.SystemError(error);
+
+    public void GoHome() => StaticFunctions.GotoHome();
+
+    public void Quit() => StaticFunctions.Quit();
+
+    public void OpenBrowser(string address) => StaticFunctions.OpenUrl(address);
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>A scene of several screens. Each is made when it is first opened and only hidden afterwards.</summary>
+/// <param name="path">The templates' names, with {0} for the screen's.</param>
+public abstract class SceneInitializeBaseSequence(string path) : SceneInitializeBase
+{
+    private const int FramesBeforeOpening = 4;
+
+    private readonly Dictionary<string, Node> keep_menu = [];
+
+    public string currentMenu { get; private set; } = "";
+
+    /// <summary>Below it stand the screens.</summary>
+    protected Node? parentMenu { get; set; }
+
+    protected Node? header { get; set; }
+
+    protected Node? fotter { get; set; }
+
+    /// <summary>Opens a screen of the current scene; quickly without a curtain.</summary>
+    public static void OpenMenu(string menu, bool isQuick = false)
+    {
+        if (instance is not SceneInitializeBaseSequence scene)
+            throw new InvalidOperationException($"The current scene has no screen \"{menu}\".");
+
+        scene.Run(scene.IEOpenMenu(menu, isQuick));
+    }
+
+    protected IEnumerator IEOpenMenu(string menu, bool isQuick)
+    {
+        var curtain = SequenceManager.instance?.fadeUI;
+
+        if (!isQuick && curtain is not null)
+        {
+            curtain.Play(0);
+            yield return Wait.While(() => curtain.isPlay);
+        }
+
+        yield return Wait.Until(() => PopupManager.instance is not null);
+        PopupManager.instance!.CloseAll();
+
+        if (keep_menu.TryGetValue(currentMenu, out var old))
+            old.IsActive = false;
+
+        if (!keep_menu.TryGetValue(menu, out var screen))
+        {
+            screen = PopupManager.instance.Templates.Make(string.Format(null, path, menu))
+                ?? throw new InvalidOperationException("サブメニュー読み込み失敗");
+
+            (parentMenu ?? this).Add(screen);
+            keep_menu.Add(menu, screen);
+        }
+
+        screen.IsActive = true;
+        currentMenu = menu;
+        var menuBase = screen as SceneSubMenuBase;
+
+        if (menuBase is not null)
+            yield return menuBase.IEOnLoading();
+
+        if (header is not null)
+            header.IsActive = menuBase?.isViewHeader ?? true;
+
+        if (fotter is not null)
+            fotter.IsActive = menuBase?.isViewFotter ?? true;
+
+        if (!isQuick && curtain is not null)
+        {
+            curtain.PlayReverse(FramesBeforeOpening);
+            yield return Wait.While(() => curtain.isPlay);
+        }
+
+        menuBase?.OnMenuStart();
+    }
+}

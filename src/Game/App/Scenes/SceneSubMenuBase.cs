@@ -1,0 +1,25 @@
+using System.Collections;
+using Vivevu.Engine;
+
+namespace Vivevu.App;
+
+/// <summary>One screen of a scene that has several.</summary>
+public abstract class SceneSubMenuBase : Node
+{
+    public bool isViewHeader { get; init; } = true;
+
+    public bool isViewFotter { get; init; } = true;
+
+    /// <summary>Runs behind the closed curtain each time the screen opens.</summary>
+    public virtual IEnumerator IEOnLoading()
+    {
+        yield break;
+    }
+
+    /// <summary>Runs when the curtain has opened.</summary>
+    public virtual void OnMenuStart()
+    {
+    }
+
+    protected static void NextMenu(string menu) => SceneInitializeBaseSequence.OpenMenu(menu);
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Wire;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>The only way from one scene to the next, with everything that has to be let go and fetched on the way.</summary>
+public sealed class SequenceManager : Singleton<SequenceManager>
+{
+    private const string HomeScene = "02_Menu";
+    private const string QuestScene = "20_Quest";
+    private const string PuzzleScene = "10_Pazzle";
+    private const string TitleScene = "01_Title";
+    private const string LoadingScene = "99_Loading";
+
+    private readonly float[] loadProgress = new float[2];
+    private bool isAssetBundleDownload;
+    private bool isLockBGM;
+    private Routine? change;
+
+    public SequenceManager()
+    {
+        isDontDestroy = true;
+        IsRealTime = true;
+        Order = 150;
+        Fill();
+        sequenceUI = Add(new SequenceUI());
+        fadeUI = Add(new FadeUI());
+    }
+
+    public SequenceUI sequenceUI { get; }
+
+    /// <summary>The curtain in front of everything; screens of one scene use it too.</summary>
+    public FadeUI fadeUI { get; }
+
+    public bool isLoading { get; private set; }
+
+    /// <summary>The whole reply to the login, kept until the next scene takes it.</summary>
+    public string? login_api_json { get; set; }
+
+    /// <summary>The next change loads the sounds that the server offers.</summary>
+    public bool isSoundLoadServer { get; set; }
+
+    public bool isLoginApi => login_api_json is not null;
+
+    public bool isPlayUX => sequenceUI.isPlay;
+
+    public float loadProgressAll => loadProgress.Average(share => Math.Clamp(share, 0, 1));
+
+    public string GetActiveSceneName() => World!.Scenes.Current;
+
+    /// <summary>Changes the scene. A change that still runs gives way.</summary>
+    public void NextScene(string name)
+    {
+        isAssetBundleDownload = true;
+        change?.Stop();
+        change = Run(IENextScene(name));
+    }
+
+    public void NextSceneAndAbLoad(string name) => NextScene(name);
+
+    /// <summary>Keeps the music through the next change, if the new scene plays the same.</summary>
+    public void LockBGM() => isLockBGM = true;
+
+    private static bool HasPlayed => Tutorial.GetFlag(Tutorial.MainID.InGame);
+
+    private IEnumerator IENextScene(string name)
+    {
+        isLoading = true;
+        yield return fadeUI.IEFade(true, Color.Black);
+
+        // Nobody comes home before the first stage is played.
+        if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == HomeScene)
+        {
+            DeliveryDataManager.instance?.SetEventType(0);
+            name = QuestScene;
+        }
+
+        SoundManager.PlaySe(SE_PACK00.Cue.ALL_PAGE);
+        DeliveryDataManager.instance?.SetBackScene(GetActiveSceneName());
+
+        sequenceUI.Prepare(TipsTableManager.Get());
+        sequenceUI.Open();
+        yield return Wait.While(() => sequenceUI.isPlay);
+        yield return fadeUI.IEFade(false, Color.Black);
+
+        yield return LetGo();
+
+        if (HasPlayed && isAssetBundleDownload && AssetBundleManager.instance is { } assets)
+            yield return assets.IEUpdateLists();
+        else
+            yield return null;
+
+        Array.Clear(loadProgress);
+        yield return MasterTables.IELoadDataTables(this);
+
+        var opening = World!.Scenes.OpenLater(name);
+        yield return opening;
+        Progress(0, 1);
+
+        var isFromLogin = isLoginApi;
+
+        if (isFromLogin)
+            yield return HandOverLogin();
+
+        ItemResources.LoadItemSprites();
+        yield return WaitForScene();
+
+        yield return fadeUI.IEFade(true, Color.Black);
+        yield return LoadSounds(name, isFromLogin);
+        PlayMusic(name);
+
+        sequenceUI.Close();
+        yield return Wait.While(() => sequenceUI.isPlay);
+        yield return fadeUI.IEFade(false, Color.Black);
+        isLoading = false;
+    }
+
+    /// <summary>Ends the old scene and everything that only it needed.</summary>
+    private IEnumerator LetGo()
+    {
+        World!.Scenes.Open(LoadingScene);
+        PopupManager.instance?.DropAll();
+        yield return Wait.RealSeconds(0.05f);
+
+        MasterTables.UnloadDataTables();
+        AssetBundleManager.instance?.UnloadAssetBundleAll();
+        GC.Collect();
+    }
+
+    private IEnumerator HandOverLogin()
+    {
+        var data = JsonDictMapper.ToDictionary(login_api_json!).Record(ReplyKey.Data);
+        yield return Wait.Until(() => UnitResources.instance is not null);
+
+        MaxParams.InitAPI(data.Record(StartKey.User));
+        UnitResources.instance!.SetUserUnitDataList(data.List(StartKey.Units), isClear: true);
+        UnitResources.instance.setLikeData(UserData.my_unit_id);
+        login_api_json = null;
+    }
+
+    private IEnumerator WaitForScene()
+    {
+        yield return Wait.Until(() => SceneInitializeBase.instance is not null);
+        var scene = SceneInitializeBase.instance!;
+
+        while (!scene.isFinished)
+        {
+            Progress(1, scene.progressAll);
+            yield return null;
+        }
+
+        Progress(1, 1);
+        scene.OnOpenScene();
+    }
+
+    private IEnumerator LoadSounds(string name, bool isFromLogin)
+    {
+        if (!HasPlayed || SoundManager.instance is not { } sound)
+            yield break;
+
+        if (isFromLogin || isSoundLoadServer)
+        {
+            isSoundLoadServer = false;
+            yield return sound.LoadCue(isStreamingOnly: false);
+        }
+        else if (name.Contains(TitleScene, StringComparison.Ordinal))
+        {
+            yield return sound.LoadCue(isStreamingOnly: true);
+        }
+    }
+
+    private void PlayMusic(string name)
+    {
+        var scene = SceneInitializeBase.instance!;
+        var goesOn = isLockBGM && SoundManager.instance?.currentBgmCurName == scene.bgmCurId.ToString();
+        isLockBGM = false;
+
+        // The puzzle and the map choose their music by the stage.
+        if (!goesOn && name is not (PuzzleScene or QuestScene))
+            scene.PlayBGM();
+    }
+
+    private void Progress(int part, float share)
+    {
+        loadProgress[part] = share;
+        sequenceUI.sceneProgressValue = loadProgressAll;
+    }
+}

@@ -1,0 +1,104 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>What the player sees between two scenes: a lantern in the night, and a tip to read.</summary>
+public sealed class SequenceUI : UXAnimation
+{
+    private readonly Node view;
+    private readonly Label tips;
+    private readonly Node sinan;
+    private readonly Node loadProf;
+    private readonly Label loadText;
+    private readonly Sprite loadGauge;
+
+    public SequenceUI()
+    {
+        Fill();
+        view = Add(new Node
+        {
+            Name = "view",
+            FillsParent = true,
+            Alpha = 0,
+            IsActive = false,
+            Children =
+            [
+                new Backdrop("background_menu"),
+                new Panel { FillsParent = true, Tint = Palette.Night * 0.35f, CatchesTouch = true },
+                new Sprite("logo") { Name = "titleLogo", Anchor = Corner.Top, Position = new(0, -330), Scale = new(0.8f) },
+                new Sprite("paper_lantern") { Anchor = Corner.Centre, Position = new(0, 60), Pivot = new(0.5f, 1) },
+                sinan = new Node
+                {
+                    Name = "sinan",
+                    Anchor = Corner.Bottom,
+                    Position = new(0, 290),
+                    Size = new(640, 200),
+                    Children =
+                    [
+                        new Sprite("plate") { FillsParent = true },
+                        tips = new Label("", 26) { Size = new(580, 160), Tint = Palette.Plum, Weight = FontWeight.Bold },
+                    ],
+                },
+                loadProf = new Node
+                {
+                    Name = "loadProf",
+                    Anchor = Corner.Bottom,
+                    Position = new(0, 130),
+                    Size = new(560, 90),
+                    IsActive = false,
+                    Children =
+                    [
+                        loadText = new Label("", 24) { Anchor = Corner.Top, Outline = Palette.Ink },
+                        new Sprite("gauge_bed") { Anchor = Corner.Bottom, Size = new(540, 34) },
+                        loadGauge = new Sprite("gauge_gold") { Anchor = Corner.Bottom, Size = new(532, 26), Amount = 0 },
+                    ],
+                },
+            ],
+        });
+    }
+
+    /// <summary>How much of the download is there, from 0 to 1.</summary>
+    public float loadGaugeValue
+    {
+        get => loadGauge.Amount;
+        set => loadGauge.Amount = value;
+    }
+
+    public string loadingText
+    {
+        get => loadText.Text;
+        set => loadText.Text = value;
+    }
+
+    /// <summary>How far the whole change has come, from 0 to 1.</summary>
+    public float sceneProgressValue { get; set; }
+
+    /// <summary>Sets the view up for another change.</summary>
+    public void Prepare(string tip)
+    {
+        tips.Text = tip;
+        loadGaugeValue = sceneProgressValue = 0;
+        ShowDownload(false);
+    }
+
+    /// <summary>While files come, their gauge takes the place of the tip.</summary>
+    public void ShowDownload(bool isOn)
+    {
+        loadProf.IsActive = isOn;
+        sinan.IsActive = !isOn;
+    }
+
+    public void Open()
+    {
+        view.IsActive = true;
+        Play();
+    }
+
+    public void Close() => PlayReverse();
+
+    protected override void UpdateOffset(float offset) => view.Alpha = isOpen ? offset : 1 - offset;
+
+    protected override void OnClosed() => view.IsActive = false;
+}

@@ -1,0 +1,142 @@
+using System.Diagnostics;
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
+using Vivevu.Assets.Tables;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>What buttons everywhere do: change the scene, go back, open a page or a common popup, leave the game.</summary>
+public static class StaticFunctions
+{
+    private const string HomeScene = "02_Menu";
+    private const string TitleScene = "01_Title";
+
+    public enum ShopResultPopupType
+    {
+        Stamina = 0,
+        Capacity = 1,
+        GameCurrency = 2,
+        Goldfish = 4,
+        MixFrame = 5,
+    }
+
+    /// <summary>Ends the program; whoever owns the window sets it.</summary>
+    public static Action? ExitProgram { get; set; }
+
+    public static void NextScene(string sceneName)
+    {
+        if (SequenceManager.instance is not { } sequence)
+            return;
+
+        // What home and shop hosts say would go on over the next scene.
+        if (SceneInitializeBase.instance is { StopsVoiceOnLeaving: true })
+            SoundManager.VoiceStop();
+
+        if (DeliveryDataManager.instance is { } board)
+        {
+            if (board.GetUnitReturnType() != 0)
+                board.SetUnitReturnType(0);
+
+            if (board.GetStageId() != 0 && board.GetNextStageId() != -1)
+                board.SetNextStageId(-1);
+        }
+
+        sequence.NextSceneAndAbLoad(sceneName);
+    }
+
+    public static void BackScene() => NextScene(DeliveryDataManager.instance?.GetBackScene() ?? TitleScene);
+
+    public static void SetEventType(int type)
+    {
+        if (SequenceManager.instance is not null)
+            DeliveryDataManager.instance?.SetEventType(type);
+    }
+
+    public static void LockBGM() => SequenceManager.instance?.LockBGM();
+
+    /// <summary>Opens a web address in the system's browser. Anything else that the system could start is refused.</summary>
+    public static void OpenUrl(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+    }
+
+    public static void GoToTitle() => PopupManager.instance?.OpenSelectable(
+        "タイトルへ戻りますか？", "メニュー", "はい", "いいえ", okAction: () => SequenceManager.instance?.NextSceneAndAbLoad(TitleScene));
+
+    public static void OpenPopup(string name) => PopupManager.instance?.Open(name);
+
+    public static void OpenRestorePopup()
+        => OpenPopup(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id) != 0 ? "Menu_TROVEL_Init" : "Menu_TROVEL_Restore");
+
+    public static void QuitCheck()
+        => PopupManager.instance?.OpenSelectable("アプリを終了します。\n\nよろしいですか？", "アプリ終了", "はい", "いいえ", okAction: Quit);
+
+    public static void CommonError() => PopupManager.instance?.OpenSimple(TextTable.Get("error_to_home"), "エラー", "確認", closeAction: GotoHome);
+
+    public static void OpenPopupLackCurrency(string titleKey, Action? noAction = null) => PopupManager.instance?.OpenSimple(
+        TextTable.Get("team_currency_prime_lack"), TextTable.Get(titleKey), "閉じる", closeAction: noAction);
+
+    /// <summary>Tells how a purchase went. What the value means depends on the purchase.</summary>
+    public static void OpenPopupShopResult(ShopResultPopupType type, long value)
+    {
+        switch (type)
+        {
+            case ShopResultPopupType.Stamina when value <= 0:
+                Notice("team_stamina_heal", "team_stamina_max");
+                break;
+            case ShopResultPopupType.Stamina:
+                Result("team_stamina_heal", "team_stamina_heal_max", UserData.currency_prime);
+                break;
+            case ShopResultPopupType.Capacity when value >= UserData.unit_capacity:
+                Notice("team_unit_frame_add", "team_unit_frame_add_max");
+                break;
+            case ShopResultPopupType.Capacity:
+                Result("team_unit_frame_add", "team_unit_frame_add_success", UserData.unit_capacity);
+                break;
+            case ShopResultPopupType.GameCurrency when value <= 0:
+                Notice("team_currency_game_buy", "team_currency_game_buy_error");
+                break;
+            case ShopResultPopupType.GameCurrency:
+                Result("team_currency_game_buy", "team_currency_game_buy_add", value, UserData.currency_game);
+                break;
+            case ShopResultPopupType.Goldfish:
+                Result("gold_fish_shop_frame", "gold_fish_shop_frame_success");
+                break;
+            case ShopResultPopupType.MixFrame:
+                Result("gokuraku_shop_frame", "gokuraku_shop_frame_success");
+                break;
+        }
+    }
+
+    public static void GotoHome() => SequenceManager.instance?.NextSceneAndAbLoad(HomeScene);
+
+    /// <summary>Where unexpected failures end: the player is told, and the game closes.</summary>
+    public static void SystemError(Exception error)
+    {
+        Trace.TraceError($"System Error\n{error}");
+        PopupManager.instance?.OpenSimple(
+            TextTable.Get("system_error"), TextTable.Get("system_error_title"), TextTable.Get("common_exit"), isCritical: true, closeAction: Quit);
+    }
+
+    public static void Quit()
+    {
+        AssetBundleManager.instance?.UnloadAssetBundleAll();
+        ExitProgram?.Invoke();
+    }
+
+    private static void Notice(string title, string text)
+        => PopupManager.instance?.OpenSimple(TextTable.Get(text), TextTable.Get(title), "閉じる");
+
+    private static void Result(string title, string text, params ReadOnlySpan<object?> args)
+    {
+        if (PopupManager.instance?.Open<PopupCommonSelectable>("Common_Simple") is not { } popup)
+            return;
+
+        popup.SetOnOpenSE(nameof(SE_PACK00.Cue.ALL_LVUP2));
+        popup.SetupText(TextTable.Get(title), TextTable.Get(text, args));
+        popup.SetupTiming();
+    }
+}

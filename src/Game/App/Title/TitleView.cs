@@ -1,0 +1,111 @@
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>The gate at dusk with three residents before it, the game's name, and the first buttons.</summary>
+public sealed class TitleView : Node
+{
+    private readonly MotionPlayer cutScene;
+    private readonly Label labelVer;
+
+    public TitleView()
+    {
+        ShippedPictures.Use("skin_sd_0001_0001", "skin_sd_0003_0001", "skin_sd_0004_0001");
+        Fill();
+
+        Children =
+        [
+            new Backdrop("background_title"),
+            new Motes { FillsParent = true },
+
+            Shadow(128, 224, 160),
+            Shadow(622, 224, 160),
+            Shadow(372, 192, 248),
+            Resident("yurame", 4, new(128, 227), 0.76f),
+            Resident("tsunori", 3, new(622, 229), 0.76f),
+            Resident("kohaze", 1, new(372, 197), 1.02f),
+
+            new Lantern { Name = "lantern_l", Anchor = Corner.Top, Position = new(-314, -190) },
+            new Lantern { Name = "lantern_r", Anchor = Corner.Top, Position = new(318, -196) },
+            new Sprite("logo") { Name = "logo", Anchor = Corner.Top, Position = new(0, -276) },
+
+            objSkipTgt = new Label("タップして はじめる", 44)
+            {
+                Name = "prompt",
+                Anchor = Corner.Bottom,
+                Position = new(0, 114),
+                Outline = Palette.Ink,
+                IsActive = false,
+            },
+
+            btnScreen = new Node { Name = "screen", FillsParent = true, CatchesTouch = true, IsTouchable = false },
+
+            TransferButton = new GameButton("データ引き継ぎ", ButtonTone.Cream, StaticFunctions.OpenRestorePopup)
+            {
+                Anchor = Corner.TopLeft,
+                Position = new(106, -45),
+                Size = new(176, 62),
+            },
+            ClearButton = new GameButton("キャッシュ削除", ButtonTone.Cream)
+            {
+                Anchor = Corner.TopRight,
+                Position = new(-106, -45),
+                Size = new(176, 62),
+            },
+            labelVer = new Label("", 18)
+            {
+                Anchor = Corner.BottomLeft,
+                Pivot = Corner.BottomLeft,
+                Position = new(18, 12),
+                Outline = Palette.Ink,
+            },
+        ];
+
+        TransferButton.Label.FontSize = ClearButton.Label.FontSize = 19;
+        cutScene = Add(new MotionPlayer(LastingMotions.Find("title"), this) { IsAutomatic = false });
+    }
+
+    /// <summary>Shown once the opening has been played; a tap before only ends that.</summary>
+    public Node objSkipTgt { get; }
+
+    /// <summary>The whole screen as one button.</summary>
+    public Node btnScreen { get; }
+
+    public GameButton TransferButton { get; }
+
+    public GameButton ClearButton { get; }
+
+    public string Version
+    {
+        set => labelVer.Text = value;
+    }
+
+    public void PlayOpening() => cutScene.Play("open");
+
+    public void SkipOpening() => cutScene.Seek(cutScene.Length);
+
+    public override void Update(float seconds)
+    {
+        if (objSkipTgt.IsActive || cutScene.State != "open" || cutScene.Progress < 1)
+            return;
+
+        objSkipTgt.IsActive = true;
+        objSkipTgt.Alpha = 0;
+        objSkipTgt.FadeTo(1, 0.4f);
+        objSkipTgt.ScaleTo(1.05f, 0.9f, Ease.InOutSine).Swinging();
+    }
+
+    private static Sprite Shadow(float x, float y, float width) => new("soft_light")
+    {
+        Anchor = Corner.BottomLeft,
+        Position = new(x, y),
+        Size = new(width * 1.3f, width / 4.5f),
+        Tint = Palette.Ink * 0.6f,
+    };
+
+    private static Figure Resident(string name, int character, Vector2 place, float scale)
+        => new(character) { Name = name, Anchor = Corner.BottomLeft, Position = place, Scale = new(scale) };
+}
