@@ -135,7 +135,7 @@ public static class StaticFunctions
         if (PopupManager.instance?.Open<PopupCommonSelectable>("Common_Simple") is not { } popup)
             return;
 
-        popup.SetOnOpenSE(nameof(SE_PACK00.Cue.ALL_LVUP2));
+        popup.SetOnOpenSE(SE_PACK00.Cue.ALL_LVUP2);
         popup.SetupText(TextTable.Get(title), TextTable.Get(text, args));
         popup.SetupTiming();
     }
