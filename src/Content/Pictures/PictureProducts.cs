@@ -5,7 +5,7 @@ namespace Vivevu.Content.Pictures;
 /// <summary>All atlases as bundles; in a bundle the atlas has the bundle's name.</summary>
 public sealed class PictureProducts : IProductSource
 {
-    private static readonly string[] characterPictures = ["skin_", "unit_", "bubble_color_", "atlas_item", "hanahuda_"];
+    private static readonly string[] characterPictures = ["skin_", "unit_", "bubble_color_", "atlas_item", "hanahuda_", "goldfish_", "pb_skill_"];
 
     public IEnumerable<Product> List(Project project)
         => AllPictures.Read(project.FullPath("content"))
