@@ -43,9 +43,8 @@ public class AllPicturesTests
     [TestCase("words plain 375 100 40 #54264a 3つの 灯", true, 375, 100, 40)]
     public void LineTellsWhereSomethingStands(string line, bool isPlaced, double x, double y, double size)
     {
-        var layer = Layer.Parse(line);
+        var layer = Layer.Parse(line)!;
 
-        Assert.That(layer, Is.Not.Null);
         Assert.That((layer.IsPlaced, layer.X, layer.Y, layer.Size), Is.EqualTo((isPlaced, x, y, size)));
     }
 

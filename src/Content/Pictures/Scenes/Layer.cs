@@ -38,9 +38,14 @@ public sealed record Layer(string What, IReadOnlyList<string> Details, double X,
         if (Line.Match(line) is not { Success: true } match)
             return null;
 
+        // Only words have a text, and only the shade is told by one number.
+        var what = match.Groups["what"].Value;
+        if (match.Groups["text"].Success != (what == "words") || match.Groups["x"].Success && !match.Groups["y"].Success && what != "shade")
+            return null;
+
         var options = Option.Matches(match.Groups["options"].Value).ToDictionary(option => option.Groups["name"].Value, option => option.Groups["value"].Value);
         return new Layer(
-            match.Groups["what"].Value,
+            what,
             match.Groups["details"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries),
             Number(match.Groups["x"].Value, 0),
             Number(match.Groups["y"].Value, 0),
