@@ -2,7 +2,6 @@ using Vivevu.Api;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Ui;
 
 namespace Vivevu.App;
 
@@ -17,7 +16,6 @@ public sealed class GameApp : IDisposable
         SystemFiles.Folder = options.DataFolder;
         AppPackage.Folder = options.ContentFolder;
         Urls._home = options.Server;
-        UiSound.Player = SoundManager.PlaySe;
         ShippedPictures.Use("interface", "scenery", "effects", "motions");
 
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
