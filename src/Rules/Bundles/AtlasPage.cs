@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Numerics;
 
 namespace Vivevu.Rules.Bundles;
 
@@ -41,8 +42,13 @@ public sealed record AtlasPage(int Width, int Height, ReadOnlyMemory<byte> Packe
 
     private static void Add(ReadOnlySpan<byte> above, Span<byte> row)
     {
-        for (var i = 0; i < row.Length; i++)
-            row[i] += above[i];
+        // Many bytes at once: this runs for every pixel that the game ever shows.
+        var done = 0;
+        for (; done + Vector<byte>.Count <= row.Length; done += Vector<byte>.Count)
+            (new Vector<byte>(row[done..]) + new Vector<byte>(above[done..])).CopyTo(row[done..]);
+
+        for (; done < row.Length; done++)
+            row[done] += above[done];
     }
 
     internal void Write(BinaryWriter writer)
