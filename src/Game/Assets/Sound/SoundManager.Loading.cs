@@ -5,7 +5,6 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Tables;
-using Vivevu.Ui;
 
 namespace Vivevu.Assets.Sound;
 
@@ -129,7 +128,6 @@ public sealed partial class SoundManager
         volMasterSE = (float)config.GetData<double>(SystemFileConfig.Keys.SE_Vol);
         volMasterVoice = (float)config.GetData<double>(SystemFileConfig.Keys.Voice_Vol);
 
-        UiSound.Player = cue => PlaySe(cue);
         Motions.Shared.Cued += CuePlayableBehaviour.Play;
 
         if (startBGMCue != DummyBGMCue)
@@ -148,7 +146,6 @@ public sealed partial class SoundManager
         {
             loads++;
             Release();
-            UiSound.Player = null;
             Motions.Shared.Cued -= CuePlayableBehaviour.Play;
         }
 

@@ -74,8 +74,10 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     /// <inheritdoc cref="PlaySe(SE_PACK00.Cue, float)"/>
     public static void PlaySe(SE_PACK01.Cue cue, float pitch = 0) => PlaySe(cue.ToString(), pitch);
 
+    public static void PlaySe(string cue) => PlaySe(cue, 0);
+
     /// <inheritdoc cref="PlaySe(SE_PACK00.Cue, float)"/>
-    public static void PlaySe(string cue, float pitch = 0) => Play(cue, SoundCategory.Se, pitch);
+    public static void PlaySe(string cue, float pitch) => Play(cue, SoundCategory.Se, pitch);
 
     public static void PlaySeAmbient(SE_AMBIENT_PACK00.Cue cue) => PlaySeAmbient(cue.ToString());
 
