@@ -23,6 +23,7 @@ public static class BuildCommand
         new TableProducts(),
         new PageProducts(),
         new MotionProducts(),
+        new MovieProducts(),
     ];
 
     public static int Run(string output)

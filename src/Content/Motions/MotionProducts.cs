@@ -13,7 +13,7 @@ public sealed class MotionProducts : IProductSource
     private const string Effects = "content/effects";
 
     // The reader decides what is a fault.
-    private const string Reader = "src/Engine/Motion";
+    internal const string Reader = "src/Engine/Motion";
 
     public IEnumerable<Product> List(Project project)
     {
@@ -21,7 +21,7 @@ public sealed class MotionProducts : IProductSource
             yield return Product.Bundle(ContentKind.Main, NameOf(file).ToLowerInvariant(), [file, Reader], () => [Make(project, file)]);
     }
 
-    private static BundleAsset Make(Project project, string file)
+    internal static BundleAsset Make(Project project, string file)
     {
         try
         {

@@ -16,6 +16,7 @@ public class MotionContentTests
         [
             .. Directory.GetFiles(Path.Combine(content, "motions"), "*.txt", SearchOption.AllDirectories),
             .. Directory.GetFiles(Path.Combine(content, "effects"), "*.txt", SearchOption.AllDirectories),
+            .. Directory.GetFiles(Path.Combine(content, "movies"), "*.txt", SearchOption.AllDirectories),
         ];
 
         Assert.Multiple(() =>
