@@ -76,8 +76,11 @@ public interface IPazzleScene
     /// <summary>The opening of the play: the look over the board, the rules, the call to begin.</summary>
     IEnumerator IEGameStart() => PlayClock.Nothing;
 
-    /// <summary>Counts what is left of the limit into the score.</summary>
-    IEnumerator IEFinishScore(int rest, int finalScore) => PlayClock.Nothing;
+    /// <summary>Counts down what is left of the limit; it pays for the last time.</summary>
+    IEnumerator IECountRest(int rest) => PlayClock.Nothing;
+
+    /// <summary>Counts the gauge up to the final score.</summary>
+    IEnumerator IECountScore() => PlayClock.Nothing;
 
     /// <summary>The stage is won: cheers, the report to the server, the result.</summary>
     IEnumerator IEGameClear(PazzleManager play) => PlayClock.Nothing;

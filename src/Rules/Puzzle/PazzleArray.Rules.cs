@@ -54,6 +54,11 @@ public sealed partial class PazzleArray
 
     public bool willbeClear => judge.willbeClear;
 
+    /// <summary>Pages about the pieces on this board: <paramref name="pageOf"/> knows the page of a kind, or none.</summary>
+    public List<int> GetTutorialGimmickIds(Func<BubbleType, int?> pageOf, Func<int, bool> isSeen)
+        => [.. FromAbove().Where(piece => piece.Type > BubbleType.Chara_4).Select(piece => pageOf(piece.Type)).OfType<int>()
+            .Distinct().Where(page => !isSeen(page))];
+
     /// <summary>Looks over the freshly built board: the rows in view, and how much there is to do.</summary>
     public void Open()
     {

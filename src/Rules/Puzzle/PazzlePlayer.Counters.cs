@@ -115,9 +115,10 @@ public sealed partial class PazzlePlayer
         var bonus = FinishBonus.ForRest(rest);
         bonus += FinishBonus.ForRank(score + bonus, stage.order.Rank);
 
-        yield return stage.scene.IEFinishScore(rest, score + bonus);
+        yield return stage.scene.IECountRest(rest);
         score += bonus;
         scoreGauge = score;
+        yield return stage.scene.IECountScore();
     }
 
     public void JudgeScoreClear()

@@ -26,9 +26,12 @@ public sealed class LimitDial : Node
         ];
     }
 
+    /// <summary>A number to show in place of the limit, while it is counted into the score.</summary>
+    public int? Counting { get; set; }
+
     public override void Update(float seconds)
     {
-        var left = rule.over == OverType.TimeLimit ? rule.timeLimit_int : rule.bubbleRest;
+        var left = Counting ?? (rule.over == OverType.TimeLimit ? rule.timeLimit_int : rule.bubbleRest);
 
         if (left != shown)
         {
@@ -39,7 +42,7 @@ public sealed class LimitDial : Node
             number.Text = left.ToString();
         }
 
-        age = rule.isOverAlert ? age + seconds : 0;
+        age = rule.isOverAlert && Counting is null ? age + seconds : 0;
         Rotation = WobbleTurn * MathF.Sin(age * 9) * Math.Max(0, MathF.Sin(age * 2));
         number.Tint = rule.isOverAlert && age % 0.6f > 0.3f ? Palette.Chosen : Palette.Red;
     }

@@ -1,5 +1,3 @@
-using System.Collections;
-using Vivevu.Assets.Sound;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 
@@ -129,17 +127,6 @@ public sealed partial class PazzleView
         FigureMove.Gameover => "06_gameover_common",
         _ => "01_wait_common",
     }, fade: move == FigureMove.Wait ? 0.2f : 0);
-
-    public IEnumerator IEGameClear(PazzleManager play)
-    {
-        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM18_ST_CLEAR);
-        sound.Play("ST_APP");
-        OnVoice(41 + play.random.Next(2));
-        OnFigure(FigureMove.Clear);
-        effects.Play("eff_stage_clear_1", Vector2.Zero);
-        effects.Play("eff_stage_clear_2", Vector2.Zero);
-        yield return 2f;
-    }
 
     private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
 }
