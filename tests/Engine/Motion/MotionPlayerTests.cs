@@ -126,12 +126,14 @@ public class MotionPlayerTests
     public void AMissingStateIsAnErrorForUsAndSkippedForPlayers()
     {
         var lamp = Open(Lamp);
-        Assert.Throws<ArgumentException>(() => lamp.Play("dance"));
-
-        MotionSheet.IsStrict = false;
+        var wasStrict = MotionSheet.IsStrict;
 
         try
         {
+            MotionSheet.IsStrict = true;
+            Assert.Throws<ArgumentException>(() => lamp.Play("dance"));
+
+            MotionSheet.IsStrict = false;
             var hasEnded = false;
             lamp.World!.Root.Run(Steps());
             Assert.That(hasEnded, Is.True);
@@ -145,7 +147,7 @@ public class MotionPlayerTests
         }
         finally
         {
-            MotionSheet.IsStrict = true;
+            MotionSheet.IsStrict = wasStrict;
         }
     }
 
