@@ -63,6 +63,9 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
 
     private IEnumerator IEInitialize()
     {
+        // What stands below the scene wakes after it, and only then can send anything.
+        yield return null;
+
         if (isGetUserDataToAPI)
             yield return Run(StaticAPI.IEMypageMaster(this, null));
 

@@ -30,6 +30,9 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         scene.Run(scene.IEOpenMenu(menu, isQuick));
     }
 
+    /// <summary>The template of a screen; scenes that borrow one from another scene name it here.</summary>
+    protected virtual string PathOf(string menu) => string.Format(null, path, menu);
+
     protected IEnumerator IEOpenMenu(string menu, bool isQuick)
     {
         var curtain = SequenceManager.instance?.fadeUI;
@@ -48,7 +51,7 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
 
         if (!keep_menu.TryGetValue(menu, out var screen))
         {
-            screen = PopupManager.instance.Templates.Make(string.Format(null, path, menu))
+            screen = PopupManager.instance.Templates.Make(PathOf(menu))
                 ?? throw new InvalidOperationException("サブメニュー読み込み失敗");
 
             (parentMenu ?? this).Add(screen);

@@ -1,0 +1,59 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Home;
+
+/// <summary>The first evening, as far as it happens at home: a name, the way to the gacha, and a farewell to the guide.</summary>
+public static class FirstSteps
+{
+    private const string QuestScene = "20_Quest";
+    private const string ProfileInput = "Profile_Input_Tutorial";
+
+    /// <summary>Plays a story of the tutorial in front of the page: scenario, then story.</summary>
+    public static Func<int, int, IEnumerator>? PlayStory { get; set; }
+
+    /// <summary>Points at the gacha's tab.</summary>
+    public static Action<Node>? PointAtGacha { get; set; }
+
+    public static IEnumerator IETutorial(Node page)
+    {
+        if (!Tutorial.GetFlag(Tutorial.MainID.CreateUser))
+            return AskForName(page);
+
+        return Tutorial.GetFlag(Tutorial.MainID.Gacha) ? SayFarewell(page) : LeadToGacha(page);
+    }
+
+    private static IEnumerator AskForName(Node page)
+    {
+        // Without a board to play on, the evening can't go on.
+        if (!page.World!.Scenes.Has(QuestScene))
+            yield break;
+
+        PopupManager.instance?.Open(ProfileInput);
+        yield return null;
+        yield return Wait.While(IsBusy);
+        yield return Tutorial.UpdateFlag(page);
+        yield return Wait.While(IsBusy);
+
+        StaticFunctions.SetEventType(0);
+        SequenceManager.instance?.NextSceneAndAbLoad(QuestScene);
+    }
+
+    private static IEnumerator LeadToGacha(Node page)
+    {
+        yield return PlayStory?.Invoke(4, 1);
+        PointAtGacha?.Invoke(page);
+    }
+
+    private static IEnumerator SayFarewell(Node page)
+    {
+        yield return PlayStory?.Invoke(1, 2);
+        yield return Tutorial.UpdateFlag(page);
+        SequenceManager.instance?.NextSceneAndAbLoad("02_Menu");
+    }
+
+    private static bool IsBusy() => PopupManager.instance?.IsOpen() == true || API.isConnection;
+}

@@ -1,0 +1,34 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Ui;
+
+namespace Vivevu.Home;
+
+/// <summary>One place in the footer. The one where the player is stands on red.</summary>
+public sealed class FooterTab : Button
+{
+    private const float IconHeight = 74;
+
+    private readonly Sprite icon;
+
+    public FooterTab(string picture, string text, bool isHere, Action clicked)
+        : base(clicked)
+    {
+        Pivot = Corner.Bottom;
+        Size = new(142, 118);
+
+        if (isHere)
+            Add(new Sprite("tab_chosen") { Position = new(0, -2), Size = new(134, 104) });
+
+        icon = Add(new Sprite(picture) { Anchor = Corner.Bottom, Position = new(0, IconHeight), Size = new(70, 70) });
+        Add(new Label(text, 22) { Anchor = Corner.Bottom, Position = new(0, 25), Outline = Palette.Ink });
+    }
+
+    protected override void OnClicked()
+    {
+        UiSound.Play(UiSound.Button);
+        icon.StopMotions();
+        icon.Change(0.4f, share => icon.Position = new Vector2(0, IconHeight + (12 * Ease.Wave(share))), Ease.Linear);
+        base.OnClicked();
+    }
+}

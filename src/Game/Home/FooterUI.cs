@@ -1,0 +1,53 @@
+using Vivevu.App;
+using Vivevu.Engine;
+
+namespace Vivevu.Home;
+
+/// <summary>The bar below the main screens, with a tab for each of them. A tab comes as soon as its scene can be opened.</summary>
+public sealed class FooterUI : Sprite
+{
+    private static readonly (string Scene, string Icon, string Text)[] places =
+    [
+        ("02_Menu", "icon_home", "ホーム"),
+        ("03_Unit", "icon_unit", "キャラ"),
+        ("06_Gacha", "icon_gacha", "ガチャ"),
+        ("09_Shop", "icon_shop", "商店"),
+        ("11_MenuList", "icon_menu", "メニュー"),
+    ];
+
+    private readonly string here;
+
+    /// <param name="here">The scene whose tab is lit.</param>
+    public FooterUI(string here)
+        : base("bar_bottom")
+    {
+        this.here = here;
+        AnchorMin = Corner.BottomLeft;
+        AnchorMax = Corner.BottomRight;
+        Pivot = Corner.Bottom;
+        SizeDelta = new(0, 132);
+        CatchesTouch = true;
+    }
+
+    protected override void OnCreated()
+    {
+        var open = places.Where(place => World!.Scenes.Has(place.Scene)).ToArray();
+
+        for (var i = 0; i < open.Length; i++)
+        {
+            var (scene, icon, text) = open[i];
+            var isHere = scene == here;
+
+            if (i > 0 && !isHere && open[i - 1].Scene != here)
+                Add(new Panel { Anchor = new((float)i / open.Length, 0), Position = new(0, 56), Size = new(3, 74), Tint = new(138, 102, 208) });
+
+            Add(new FooterTab(icon, text, isHere, () => Go(scene)) { Name = $"tab_{scene}", Anchor = new((i + 0.5f) / open.Length, 0) });
+        }
+    }
+
+    private void Go(string scene)
+    {
+        if (scene != here)
+            StaticFunctions.NextScene(scene);
+    }
+}

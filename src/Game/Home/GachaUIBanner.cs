@@ -1,0 +1,23 @@
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Player;
+
+namespace Vivevu.Home;
+
+/// <summary>One banner of the home page: a picture that leads to a gacha or an event.</summary>
+public sealed class GachaUIBanner : Button
+{
+    private readonly string picture;
+    private readonly Sprite image;
+
+    public GachaUIBanner(string picture, Action clicked)
+        : base(clicked)
+    {
+        this.picture = picture;
+        Size = new(574, 158);
+        image = Add(new Sprite { FillsParent = true, Fit = Fit.Inside });
+    }
+
+    protected override void OnCreated()
+        => AssetBundleManager.instance?.GetAssetBundle(this, LatePicture.For(image), AB_Category.Gacha, picture);
+}

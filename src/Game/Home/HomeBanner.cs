@@ -1,0 +1,21 @@
+using Vivevu.Api;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Home;
+
+/// <summary>Something that home advertises: a gacha, or an event by its type.</summary>
+public sealed record HomeBanner(string Picture, int GachaId = 0, int CategoryId = 0, int EventType = 0)
+{
+    /// <summary>The scene to which the banner leads.</summary>
+    public string Scene => EventType switch
+    {
+        0 => "06_Gacha",
+        1 => "20_Quest",
+        _ => "15_Event",
+    };
+
+    /// <summary>The gachas of a reply, the most important kind first.</summary>
+    public static IEnumerable<HomeBanner> Gachas(IEnumerable<Dictionary<string, object?>> rows) => rows
+        .Select(row => new HomeBanner(row.Text(MyPageKey.GachaBanner), row.Int(MyPageKey.GachaId), row.Int(MyPageKey.GachaCategory)))
+        .OrderByDescending(banner => banner.CategoryId);
+}

@@ -1,0 +1,52 @@
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Home;
+
+/// <summary>The banners of gachas and events, which go by over the partner's head.</summary>
+public sealed class HomeBanners : Node
+{
+    // The first banner stays until everybody has arrived.
+    private const float LongerAtFirst = 2;
+
+    private readonly InfoBoardScroller scroll;
+    private readonly PageControll dots;
+
+    public HomeBanners()
+    {
+        Size = new(750, 158);
+        Children =
+        [
+            scroll = new InfoBoardScroller(step: 750) { Size = Size, autoTime = 3 },
+            dots = new PageControll("dot", "dot_on") { Position = new(0, -96), Size = new(22, 22) },
+        ];
+        scroll.Turned = page => dots.page = page;
+        IsActive = false;
+    }
+
+    /// <summary>Shows the banners whose places can be reached. Before the first evening is over there are none.</summary>
+    public void Show(IEnumerable<HomeBanner> banners)
+    {
+        HomeBanner[] open = [.. banners.Where(banner => SequenceManager.instance!.World!.Scenes.Has(banner.Scene))];
+        IsActive = open.Length > 0 && Tutorial.GetFlag(Tutorial.MainID.End);
+        dots.pageCount = open.Length;
+        dots.IsActive = open.Length > 1;
+        scroll.Show([.. open.Select(banner => new GachaUIBanner(banner.Picture, () => OnSelectBanner(banner)))]);
+        scroll.timer = -LongerAtFirst;
+    }
+
+    private void OnSelectBanner(HomeBanner banner)
+    {
+        if (scroll.IsMoving)
+            return;
+
+        UiSound.Play(UiSound.Button);
+        StaticFunctions.LockBGM();
+
+        if (banner.EventType > 0)
+            StaticFunctions.SetEventType(banner.EventType);
+
+        SequenceManager.instance?.NextSceneAndAbLoad(banner.Scene);
+    }
+}

@@ -1,0 +1,50 @@
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+
+namespace Vivevu.Home;
+
+/// <summary>The background that the player chose for home. The old one stays until the new one has come.</summary>
+public sealed class HomeBgAnimControll : Node
+{
+    private const float FadeTime = 0.3f;
+
+    public HomeBgAnimControll()
+    {
+        Fill();
+        Add(new Backdrop("background_home"));
+    }
+
+    /// <summary>Off, the place keeps the background that it has.</summary>
+    public bool isHomeBG { get; init; } = true;
+
+    /// <summary>Whether the last wish was answered.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Shows the player's background as it is now.</summary>
+    public void HomeBGApply()
+    {
+        if (isHomeBG && AssetBundleManager.instance is { } assets)
+            assets.GetAssetBundle<ObjectTemplate>(this, Place, AB_Category.Main, $"home_bg_{UserData.home_bg}");
+    }
+
+    protected override void OnStarted() => HomeBGApply();
+
+    private void Place(ObjectTemplate? template)
+    {
+        IsReady = true;
+
+        if (template?.Make() is not { } next)
+            return;
+
+        var old = Children.ToArray();
+        next.Fill();
+
+        if (next is Sprite picture)
+            picture.Fit = Fit.Cover;
+
+        Add(next).Alpha = 0;
+        next.FadeTo(1, FadeTime).Then(() => Array.ForEach(old, node => node.Destroy()));
+    }
+}

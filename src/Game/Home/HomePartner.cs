@@ -1,0 +1,56 @@
+using System.Collections;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+
+namespace Vivevu.Home;
+
+/// <summary>The player's partner, as large as life. Its position is the ground under its feet.</summary>
+public sealed class HomePartner : Node
+{
+    private const float Largeness = 1.36f;
+
+    private Figure? figure;
+    private string look = "";
+
+    public HomePartner()
+    {
+        Pivot = Corner.Bottom;
+        Size = new(400, 560);
+        Add(new Sprite("soft_light") { Anchor = Corner.Bottom, Position = new(0, 4), Size = new(420, 76), Tint = Palette.Ink * 0.6f });
+        Touch.Clicked = _ => OnTapped();
+    }
+
+    /// <summary>Raised when the player taps the partner.</summary>
+    public Action? Tapped { get; set; }
+
+    /// <summary>Brings a unit in the clothes that it wears now, and ends when it stands there.</summary>
+    public IEnumerator Show(UnitBubbleData unit)
+    {
+        var wanted = LookOf(unit.getUnitCharacterID(), unit.getSelectUnitSDImageNumber());
+
+        if (AssetBundleManager.instance is not { } assets || (wanted == look && figure is not null))
+            yield break;
+
+        yield return assets.IECachAssetBundle(null, AB_Category.Chara, wanted);
+
+        if (Pictures.Shared.Find($"{wanted}_body") is null)
+        {
+            wanted = LookOf(UnitResources.Emp_CharaId, UnitResources.Emp_SkinId);
+            yield return assets.IECachAssetBundle(null, AB_Category.Chara, wanted);
+        }
+
+        look = wanted;
+        figure?.Destroy();
+        figure = Add(new Figure(look) { Anchor = Corner.Bottom, Scale = new(Largeness), IsTouchable = false });
+    }
+
+    private static string LookOf(int character, int skin) => string.Format(null, UnitResources.AbName.SD, character, skin);
+
+    private void OnTapped()
+    {
+        figure?.Hop();
+        Tapped?.Invoke();
+    }
+}

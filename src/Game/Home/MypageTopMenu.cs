@@ -1,0 +1,134 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+using Vivevu.Rules.Wire;
+using Vivevu.Ui;
+
+namespace Vivevu.Home;
+
+/// <summary>The first page that everybody sees: the partner, the news, and the ways into the town.</summary>
+[Template("Prefab/Mypage/Menu/Mypage_00_Top")]
+public sealed class MypageTopMenu : SceneSubMenuBase
+{
+    private const float FirstButton = -396;
+    private const float ButtonStep = 150;
+
+    private readonly HomeBgAnimControll background;
+    private readonly HomePartner partner;
+    private readonly MypageSetBalloonTextVoice talk;
+    private readonly HomeBanners banners;
+    private readonly QuestButton quest;
+    private readonly RoundButton present;
+    private readonly RoundButton mission;
+    private readonly RoundButton news;
+    private readonly RoundButton garden;
+    private readonly RoundButton mixing;
+    private readonly Sprite alartPresent;
+
+    public MypageTopMenu()
+    {
+        Fill();
+        present = new RoundButton("icon_present", "プレゼント", OnTapPresent);
+        mission = new RoundButton("icon_mission", "ミッション", OpenMissionMenu);
+        news = new RoundButton("icon_news", "お知らせ", () => StaticFunctions.OpenPopup("Menu_Info"));
+        garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene("04_Goldfish"));
+        mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene("05_Gokuraku"));
+        alartPresent = present.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(14, -14), Size = new(44, 44), IsActive = false });
+
+        Children =
+        [
+            background = new HomeBgAnimControll(),
+            new Motes { FillsParent = true },
+            new Lantern { Anchor = Corner.Top, Position = new(-326, -112), Scale = new(0.74f) },
+            new Lantern { Anchor = Corner.Top, Position = new(326, -112), Scale = new(0.74f) },
+            partner = new HomePartner { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
+            banners = new HomeBanners { Anchor = Corner.Top, Position = new(0, -202) },
+            quest = new QuestButton { Anchor = Corner.Bottom, Position = new(0, 218) },
+            talk = new MypageSetBalloonTextVoice { Anchor = Corner.Bottom, Position = new(-6, 898), notiPresent = present.Badge, notiInfo = news.Badge },
+        ];
+    }
+
+    public override IEnumerator IEOnLoading()
+    {
+        DeliveryDataManager.instance?.SetEventType(0);
+
+        Dictionary<string, object?> page = [];
+        yield return StaticAPI.IEMypageMaster(this, data => page = data ?? page);
+
+        if (UnitResources.instance?.getUserLikeUnitData(out var isMissing) is { } unit)
+        {
+            if (isMissing)
+                yield return StaticAPI.IESetLikeUnit(this, unit, 0);
+
+            yield return partner.Show(unit);
+        }
+
+        banners.Show(page.GetValueOrDefault(MyPageKey.Gachas) is List<object?> ? HomeBanner.Gachas(page.Records(MyPageKey.Gachas)) : []);
+        quest.ShowNext();
+        ShowBadges(page);
+        yield return Wait.Until(() => background.IsReady);
+    }
+
+    public override void OnMenuStart()
+    {
+        if (!Tutorial.GetFlag(Tutorial.MainID.End))
+            Run(FirstSteps.IETutorial(this));
+    }
+
+    protected override void OnCreated()
+    {
+        var templates = PopupManager.instance?.Templates;
+
+        PutInColumn(Corner.TopRight, -74,
+            (present, templates?.Has("Prefab/Mypage/Menu/Mypage_01_PresentBox") == true),
+            (mission, templates?.Has("Prefab/MenuList/Menu/MenuList_01_Mission") == true),
+            (news, templates?.Has("Menu_Info") == true));
+
+        PutInColumn(Corner.TopLeft, 74, (garden, World!.Scenes.Has("04_Goldfish")), (mixing, World.Scenes.Has("05_Gokuraku")));
+    }
+
+    /// <summary>The buttons whose places exist stand below each other, without a gap for the others.</summary>
+    private void PutInColumn(Vector2 side, float x, params ReadOnlySpan<(RoundButton Button, bool IsThere)> column)
+    {
+        var y = side == Corner.TopLeft ? FirstButton - ButtonStep : FirstButton;
+
+        foreach (var (button, isThere) in column)
+        {
+            if (!isThere)
+                continue;
+
+            button.Anchor = side;
+            button.Position = new Vector2(x, y);
+            y -= ButtonStep;
+            Add(button);
+        }
+
+        talk.BringToFront();
+    }
+
+    private void ShowBadges(Dictionary<string, object?> page)
+    {
+        present.Badge.Count = Number(MyPageKey.Presents);
+        news.Badge.Count = Number(MyPageKey.News);
+        mixing.Badge.Text = Number(MyPageKey.MixingShop) != 0 ? "!" : "";
+        alartPresent.IsActive = Number(MyPageKey.PresentEndsSoon) == 1;
+
+        int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;
+    }
+
+    private static void OnTapPresent()
+    {
+        SoundManager.VoiceStop();
+        SceneInitializeMypage.OpenMenu(SceneInitializeMypage.MenuIndex.Mypage_01_PresentBox);
+    }
+
+    private static void OpenMissionMenu()
+    {
+        SoundManager.VoiceStop();
+        SceneInitializeMypage.OpenMenu(SceneInitializeMypage.MenuIndex.MenuList_01_Mission);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
+
+namespace Vivevu.Home;
+
+/// <summary>Home: the partner before the gate, with the present box and the missions behind its buttons.</summary>
+[Scene("02_Menu")]
+public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
+{
+    public SceneInitializeMypage()
+        : base("Prefab/Mypage/Menu/{0}")
+    {
+        bgmCue = BGM_PACK00.Cue.BGM02_UI_HOME;
+
+        // The top page asks for the player's data itself, each time that it opens.
+        isGetUserDataToAPI = false;
+
+        parentMenu = Add(new Node { Name = "menus", FillsParent = true });
+        header = Add(new HeaderUI());
+        fotter = Add(new FooterUI("02_Menu"));
+    }
+
+    public enum MenuIndex
+    {
+        Mypage_00_Top,
+        Mypage_01_PresentBox,
+        MenuList_01_Mission,
+    }
+
+    public override bool StopsVoiceOnLeaving => true;
+
+    public static void OpenMenu(MenuIndex menu, bool isQuick = false) => OpenMenu(menu.ToString(), isQuick);
+
+    protected override IEnumerator IEInitScene() => IEOpenMenu(nameof(MenuIndex.Mypage_00_Top), isQuick: true);
+
+    /// <summary>The missions are shared with the menu list, and stand there.</summary>
+    protected override string PathOf(string menu)
+        => menu == nameof(MenuIndex.MenuList_01_Mission) ? $"Prefab/MenuList/Menu/{menu}" : base.PathOf(menu);
+}

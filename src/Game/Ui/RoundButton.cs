@@ -1,0 +1,39 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+
+namespace Vivevu.Ui;
+
+/// <summary>A round button with an icon, its name below it, and a badge when something is new there.</summary>
+public sealed class RoundButton : Button
+{
+    private const float Diameter = 110;
+
+    private static readonly Color pressedTint = new(232, 214, 240);
+
+    private readonly Sprite face;
+
+    public RoundButton(string icon, string text, Action? clicked = null)
+        : base(clicked)
+    {
+        Size = new(Diameter, Diameter);
+        Children =
+        [
+            face = new Sprite("round") { FillsParent = true },
+            Icon = new Sprite(icon) { Size = new(70, 70), Position = new(0, 3) },
+            new Label(text, 23) { Position = new(0, -65), Outline = Palette.Ink },
+            Badge = new Badge { Position = new(-14, -14) },
+        ];
+    }
+
+    public Sprite Icon { get; }
+
+    public Badge Badge { get; }
+
+    protected override void OnClicked()
+    {
+        UiSound.Play(UiSound.Button);
+        base.OnClicked();
+    }
+
+    protected override void ShowState() => face.Tint = IsPressed ? pressedTint : Color.White;
+}
