@@ -57,7 +57,7 @@ public sealed class GuideView(PazzleManager play) : Node
         var place = (Vector2)play.pazzle.GetWorldPos(cell.x, cell.y) * PieceView.Unit;
         var size = new Vector2(RingSize * play.pazzle.BubbleScale * (1 + (0.04f * MathF.Sin(run / Gap * MathF.Tau))));
 
-        if (Pictures.Shared.Find("glow") is { } glow)
+        if (Pictures.Shared.Find("soft_light") is { } glow)
             canvas.Draw(glow, new Box(place - (size * 0.8f), size * 1.6f), new Look(Color.White * 0.35f).AsLight());
 
         canvas.Draw(ring, new Box(place - (size / 2), size), Color.White * 0.9f);
