@@ -30,7 +30,10 @@ public static class BuildCommand
     {
         var clock = Stopwatch.StartNew();
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
-        var report = new Builder(Project.FindRoot(Environment.CurrentDirectory), Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project))).Build();
+        var root = Project.FindRoot(Environment.CurrentDirectory);
+        WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
+
+        var report = new Builder(root, Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project))).Build();
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);

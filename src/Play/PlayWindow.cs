@@ -18,6 +18,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     private static readonly TimeSpan driveTime = TimeSpan.FromMilliseconds(30);
 
     private readonly Session session;
+    private readonly string iconFile;
     private readonly GraphicsDeviceManager graphics;
     private readonly Screen screen = new();
     private readonly Canvas canvas = new();
@@ -29,6 +30,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     public PlayWindow(Session session, Options options)
     {
         this.session = session;
+        iconFile = Path.Combine(options.Content, "icon.png");
 
         // Without this, Windows draws the game small and blows it up.
         Environment.SetEnvironmentVariable("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
@@ -85,6 +87,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         else
             App.Sound.Connect();
 
+        Sdl.SetIcon(Window.Handle, iconFile);
         Sdl.SetMinimumSize(Window.Handle, (int)Screen.Width / 3, (int)Screen.Height / 3);
         FitWindow();
     }

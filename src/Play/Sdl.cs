@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using StbImageSharp;
 
 namespace Vivevu.Play;
 
@@ -31,13 +32,29 @@ internal static unsafe partial class Sdl
     public static partial void SetTextPlace(in TextPlace place);
 
     [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
-    public static partial nint CreateSurface(void* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
+    private static partial nint CreateSurface(void* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
 
     [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
-    public static partial void FreeSurface(nint surface);
+    private static partial void FreeSurface(nint surface);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
-    public static partial void SetIcon(nint window, nint surface);
+    private static partial void SetIcon(nint window, nint surface);
+
+    /// <summary>Shows a PNG file in the window's corner and in the system's bars.</summary>
+    public static void SetIcon(nint window, string path)
+    {
+        if (!File.Exists(path))
+            return;
+
+        var image = ImageResult.FromMemory(File.ReadAllBytes(path), ColorComponents.RedGreenBlueAlpha);
+
+        fixed (byte* pixels = image.Data)
+        {
+            var surface = CreateSurface(pixels, image.Width, image.Height, 32, image.Width * 4, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+            SetIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
 
     public static void ShowMessage(string title, string text) => ShowMessageBox(0x10, title, text, 0);
 

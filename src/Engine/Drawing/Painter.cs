@@ -12,6 +12,16 @@ public sealed class Painter : IDisposable
     // The y axis goes up, which turns the order of the corners.
     private static readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
+    // Pictures that show at less than half of their pixels come from the smaller copy, all others stay crisp.
+    private static readonly SamplerState smooth = new()
+    {
+        Filter = TextureFilter.LinearMipPoint,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MaxMipLevel = 1,
+        MipMapLevelOfDetailBias = -0.7f,
+    };
+
     private readonly GraphicsDevice device;
     private readonly Effect shader;
     private readonly EffectParameter view;
@@ -44,8 +54,8 @@ public sealed class Painter : IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = clipped;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
-        device.SamplerStates[1] = SamplerState.LinearClamp;
+        device.SamplerStates[0] = smooth;
+        device.SamplerStates[1] = smooth;
         device.SetVertexBuffer(corners);
         device.Indices = indices;
         shader.CurrentTechnique.Passes[0].Apply();

@@ -13,15 +13,19 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
 {
     private const int StripRows = 128;
 
+    // The whole picture, and one of half its size, which keeps it smooth in a small window.
+    private const int Levels = 2;
+
     private Texture2D? texture;
-    private Task<byte[]>? pixels;
+    private Task<byte[][]>? levels;
+    private int levelsDone;
     private int rowsDone;
 
     /// <summary>Whether it can be drawn now.</summary>
-    public bool IsReady => rowsDone == Height && texture is { IsDisposed: false };
+    public bool IsReady => levelsDone == Levels && texture is { IsDisposed: false };
 
     /// <summary>The pixels could not be read; the sheet stays empty.</summary>
-    public bool IsBroken => pixels is { IsFaulted: true };
+    public bool IsBroken => levels is { IsFaulted: true };
 
     /// <summary>How many sets have pictures on it.</summary>
     internal int Owners { get; set; }
@@ -30,15 +34,19 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     internal long LastWanted { get; private set; }
 
     /// <summary>Its pixels lie ready for the graphics card.</summary>
-    internal bool IsWaiting => !IsReady && pixels is { IsCompletedSuccessfully: true };
+    internal bool IsWaiting => !IsReady && levels is { IsCompletedSuccessfully: true };
 
     /// <summary>Starts to unpack, unless that is done or under way.</summary>
     public void Prepare()
     {
-        if (IsReady || pixels is not null)
+        if (IsReady || levels is not null)
             return;
 
-        pixels = Task.Run(unpack);
+        levels = Task.Run(() =>
+        {
+            var pixels = unpack();
+            return (byte[][])[pixels, Halve(pixels, Width, Height)];
+        });
         Pictures.Shared.Keep(this);
     }
 
@@ -59,20 +67,52 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     /// <summary>Sends the next strip of pixels to the graphics card.</summary>
     internal void Upload(GraphicsDevice device)
     {
-        texture ??= new Texture2D(device, Width, Height);
-        var rows = Math.Min(StripRows, Height - rowsDone);
-        texture.SetData(0, new(0, rowsDone, Width, rows), pixels!.Result, rowsDone * Width * 4, rows * Width * 4);
+        texture ??= new Texture2D(device, Width, Height, mipmap: true, SurfaceFormat.Color);
+        var (width, height) = (Math.Max(Width >> levelsDone, 1), Math.Max(Height >> levelsDone, 1));
+        var rows = Math.Min(StripRows, height - rowsDone);
+        texture.SetData(levelsDone, new(0, rowsDone, width, rows), levels!.Result[levelsDone], rowsDone * width * 4, rows * width * 4);
         rowsDone += rows;
 
-        if (IsReady)
-            pixels = null;
+        if (rowsDone < height)
+            return;
+
+        rowsDone = 0;
+        levelsDone++;
+
+        if (levelsDone == Levels)
+            levels = null;
     }
 
     internal void Free()
     {
         texture?.Dispose();
         texture = null;
-        pixels = null;
-        rowsDone = 0;
+        levels = null;
+        levelsDone = rowsDone = 0;
+    }
+
+    /// <summary>The mean of each four pixels.</summary>
+    private static byte[] Halve(byte[] pixels, int width, int height)
+    {
+        var (halfWidth, halfHeight) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        var half = new byte[halfWidth * halfHeight * 4];
+
+        // A sheet that is one pixel wide or high has no neighbours to mix with.
+        var right = width > 1 ? 4 : 0;
+        var below = height > 1 ? width * 4 : 0;
+
+        for (var y = 0; y < halfHeight; y++)
+        {
+            var from = pixels.AsSpan(y * 2 * width * 4);
+            var to = half.AsSpan(y * halfWidth * 4, halfWidth * 4);
+
+            for (var i = 0; i < to.Length; i++)
+            {
+                var at = (i / 4 * 8) + (i % 4);
+                to[i] = (byte)((from[at] + from[at + right] + from[at + below] + from[at + right + below] + 2) / 4);
+            }
+        }
+
+        return half;
     }
 }

@@ -8,6 +8,9 @@ internal sealed class TextLayout
     // Japanese letters look centred when their pen line lies this much below the middle of their line.
     private const float PenBelowMiddle = 0.36f;
 
+    // A longer text is read as a paragraph, whose lines should be full.
+    private const int MostBalanced = 4;
+
     private readonly List<Letter> letters = [];
     private readonly List<(int Start, int End, float Width, float Height, float LetterSize)> lines = [];
 
@@ -37,6 +40,9 @@ internal sealed class TextLayout
 
             Scale -= 0.04f;
         }
+
+        if (align == 0.5f && width > 0 && lines.Count is > 1 and <= MostBalanced)
+            Balance(width / Scale, spacing);
 
         Size *= Scale;
         Place(align);
@@ -88,6 +94,25 @@ internal sealed class TextLayout
         AddLine(start, letters.Count, spacing);
         Size = new Vector2(lines.Max(line => line.Width), lines.Sum(line => line.Height));
         return keptWords;
+    }
+
+    /// <summary>Makes centred lines nearly equal, so that no single letter is left for the last one.</summary>
+    private void Balance(float width, float spacing)
+    {
+        var count = lines.Count;
+        var (tooNarrow, enough) = (width / 2, width);
+
+        for (var i = 0; i < 6; i++)
+        {
+            var middle = (tooNarrow + enough) / 2;
+
+            if (BreakLines(middle, spacing) && lines.Count == count)
+                enough = middle;
+            else
+                tooNarrow = middle;
+        }
+
+        BreakLines(enough, spacing);
     }
 
     private void AddLine(int start, int end, float spacing)

@@ -22,6 +22,16 @@ public class LabelTests
         Assert.That(layout.TellLines(), Is.EqualTo(lines.Split('|')));
     }
 
+    [Test]
+    public void CentredLinesShareTheirLetters()
+    {
+        var layout = new TextLayout();
+        TextMarks.ReadPlain("こんやもにぎやかなよい", 10, FontWeight.Heavy, layout.Letters);
+        layout.Arrange(100, 0, 1, 0.5f, mayShrink: false);
+
+        Assert.That(layout.TellLines().Select(line => line.Length), Is.EqualTo(new[] { 6, 5 }));
+    }
+
     [TestCase("<color=red>赤</color>い", "赤い")]
     [TestCase("<color=\"yellow\"><size=48>大</size></color>", "大")]
     [TestCase("<b>太<color=#ff8800>い</color></b>", "太い")]
