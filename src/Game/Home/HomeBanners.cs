@@ -19,7 +19,7 @@ public sealed class HomeBanners : Node
         Children =
         [
             scroll = new InfoBoardScroller(step: 750) { Size = Size, autoTime = 3 },
-            dots = new PageControll("dot", "dot_on") { Position = new(0, -96), Size = new(22, 22) },
+            dots = new PageControll("dot", "dot_on") { Position = new(0, -97), space = new(4, 0) },
         ];
         scroll.Turned = page => dots.page = page;
         IsActive = false;

@@ -46,11 +46,13 @@ public sealed class HomePartner : Node
         figure = Add(new Figure(look) { Anchor = Corner.Bottom, Scale = new(Largeness), IsTouchable = false });
     }
 
+    public void Cheer() => figure?.Hop();
+
     private static string LookOf(int character, int skin) => string.Format(null, UnitResources.AbName.SD, character, skin);
 
     private void OnTapped()
     {
-        figure?.Hop();
+        Cheer();
         Tapped?.Invoke();
     }
 }

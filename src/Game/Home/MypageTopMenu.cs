@@ -14,6 +14,9 @@ namespace Vivevu.Home;
 [Template("Prefab/Mypage/Menu/Mypage_00_Top")]
 public sealed class MypageTopMenu : SceneSubMenuBase
 {
+    /// <summary>The popup with the town's news.</summary>
+    public const string Notices = "Menu_Info";
+
     private const float FirstButton = -396;
     private const float ButtonStep = 150;
 
@@ -34,7 +37,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         Fill();
         present = new RoundButton("icon_present", "プレゼント", OnTapPresent);
         mission = new RoundButton("icon_mission", "ミッション", OpenMissionMenu);
-        news = new RoundButton("icon_news", "お知らせ", () => StaticFunctions.OpenPopup("Menu_Info"));
+        news = new RoundButton("icon_news", "お知らせ", () => StaticFunctions.OpenPopup(Notices));
         garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene("04_Goldfish"));
         mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene("05_Gokuraku"));
         alartPresent = present.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(14, -14), Size = new(44, 44), IsActive = false });
@@ -86,7 +89,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         PutInColumn(Corner.TopRight, -74,
             (present, templates?.Has("Prefab/Mypage/Menu/Mypage_01_PresentBox") == true),
             (mission, templates?.Has("Prefab/MenuList/Menu/MenuList_01_Mission") == true),
-            (news, templates?.Has("Menu_Info") == true));
+            (news, templates?.Has(Notices) == true));
 
         PutInColumn(Corner.TopLeft, 74, (garden, World!.Scenes.Has("04_Goldfish")), (mixing, World.Scenes.Has("05_Gokuraku")));
     }

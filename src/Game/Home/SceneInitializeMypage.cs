@@ -1,7 +1,10 @@
 using System.Collections;
+using Vivevu.Api;
 using Vivevu.App;
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.Home;
 
@@ -33,9 +36,40 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 
     public static void OpenMenu(MenuIndex menu, bool isQuick = false) => OpenMenu(menu.ToString(), isQuick);
 
+    public override void OnOpenScene()
+    {
+        if (Tutorial.GetFlag(Tutorial.MainID.End))
+            Run(OpenLoginBounusPop());
+    }
+
     protected override IEnumerator IEInitScene() => IEOpenMenu(nameof(MenuIndex.Mypage_00_Top), isQuick: true);
 
     /// <summary>The missions are shared with the menu list, and stand there.</summary>
     protected override string PathOf(string menu)
         => menu == nameof(MenuIndex.MenuList_01_Mission) ? $"Prefab/MenuList/Menu/{menu}" : base.PathOf(menu);
+
+    /// <summary>The day's gifts, then the news for who comes from the title.</summary>
+    private IEnumerator OpenLoginBounusPop()
+    {
+        LoginbounusData[] sets = [];
+        yield return StaticAPI.IEGetHomeLoginBounus(this, rows => sets = [.. LoginbounusData.Read(rows ?? [])]);
+
+        if (sets.Length > 0 && AssetBundleManager.instance is { } assets)
+            yield return assets.IEGetAssetBundle<Picture>(null, AB_Category.Main, "bg_popup_loginbonus");
+
+        yield return Wait.While(() => SequenceManager.instance is { isLoading: true });
+
+        if (sets.Length > 0)
+            PopupManager.instance?.Open<PopupLoginBounus>("Home_LoginBounus")?.StartLoginBouns(sets);
+
+        yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
+
+        if (DeliveryDataManager.instance is not { } board || !board.GetFromTitleFlag())
+            yield break;
+
+        board.SetFromTitleFlag(false);
+
+        if (PopupManager.instance?.Templates.Has(MypageTopMenu.Notices) == true)
+            StaticFunctions.OpenPopup(MypageTopMenu.Notices);
+    }
 }

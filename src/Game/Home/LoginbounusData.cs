@@ -1,0 +1,70 @@
+using System.Globalization;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Home;
+
+/// <summary>One set of login gifts: a row of days, of which one is today.</summary>
+/// <param name="_targetDay">Today's place among the gifts.</param>
+/// <param name="_startTime">Unix seconds; 0 for sets without a period.</param>
+/// <param name="_endTime">Unix seconds.</param>
+public sealed record LoginbounusData(
+    LoginbounusData.Type _type, string _name, int _targetDay, long _startTime, long _endTime, IReadOnlyList<LoginbounusData.ItemData> _itemData)
+{
+    public enum Type
+    {
+        CameBack,
+        Event,
+        Daily,
+        Total,
+    }
+
+    /// <summary>The gift of the next visit, if it is known: days in a row begin anew after the last.</summary>
+    public ItemData? Next => _targetDay + 1 < _itemData.Count ? _itemData[_targetDay + 1] : _type == Type.Daily ? _itemData[0] : null;
+
+    /// <summary>All sets of a reply, in the order in which they are shown.</summary>
+    public static IEnumerable<LoginbounusData> Read(IEnumerable<object?> rows)
+        => rows.OfType<Dictionary<string, object?>>().SelectMany(row => ((LoginbounusData?[])
+        [
+            Read(row, Type.Total, HomeKey.TotalBonus, HomeKey.TotalBonus),
+            Read(row, Type.CameBack, HomeKey.ComebackBonus),
+            Read(row, Type.Event, HomeKey.EventBonus),
+            Read(row, Type.Daily, HomeKey.StreakBonus),
+        ]).OfType<LoginbounusData>());
+
+    private static LoginbounusData? Read(Dictionary<string, object?> row, Type type, string key, string? list = null)
+    {
+        if (!row.ContainsKey(key) || row.GetValueOrDefault(key + "_flg") is not (int flag and > 0))
+            return null;
+
+        if (row.GetValueOrDefault(list ?? key + "_tbl") is not List<object?> { Count: > 0 } gifts)
+            return null;
+
+        var today = type switch
+        {
+            Type.Total => 0,
+
+            // For days in a row the server names the day that comes next.
+            Type.Daily => flag - 2,
+            _ => flag - 1,
+        };
+
+        return new LoginbounusData(
+            type,
+            row.Text(key + "_title"),
+            Math.Clamp(today, 0, gifts.Count - 1),
+            type == Type.Event ? TimeOf(row, key + "_start") : 0,
+            type == Type.Event ? TimeOf(row, key + "_end") : 0,
+            [.. gifts.OfType<Dictionary<string, object?>>().Select(gift => ReadItem(gift, type == Type.Total ? row.Int(HomeKey.TotalLogins) : null))]);
+    }
+
+    private static ItemData ReadItem(Dictionary<string, object?> gift, int? day)
+        => new((PresentType)gift.Int(ItemKey.PresentType), gift.Int(ItemKey.TableId), gift.Int(ItemKey.Num), day ?? gift.Int(HomeKey.Day));
+
+    private static long TimeOf(Dictionary<string, object?> row, string key)
+        => DateTime.TryParse(row.GetValueOrDefault(key) as string, CultureInfo.InvariantCulture, out var time) ? UnixDatetime.ToUnixTime(time) : 0;
+
+    public sealed record ItemData(PresentType _type, int _id, int _num, int _day);
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+using Vivevu.Rules;
+using Vivevu.Ui;
+
+namespace Vivevu.Home;
+
+/// <summary>A day of a login set with its gift. Days that are over carry a stamp.</summary>
+public sealed class PartsLoginBounusIcon : Node
+{
+    private const float PastAlpha = 0.55f;
+
+    private readonly Sprite _iconImg;
+    private readonly Sprite _acquiredImg;
+
+    public PartsLoginBounusIcon(LoginbounusData.ItemData item, Vector2 size, bool isPast, bool isToday, bool isGrand)
+    {
+        Size = size;
+        var glow = isToday ? 16 : 0;
+
+        Children =
+        [
+            new Sprite(isToday ? "slot_chosen" : "slot") { Size = size + new Vector2(glow * 2) },
+            new Chip(string.Create(CultureInfo.InvariantCulture, $"{item._day}日目"), isToday ? Palette.Red : isGrand ? new(236, 150, 42) : null, 22)
+            {
+                Anchor = Corner.Top,
+                Position = new(0, -25),
+                Size = new(size.X - 14, 38),
+            },
+            new Node
+            {
+                FillsParent = true,
+                Alpha = isPast ? PastAlpha : 1,
+                Children =
+                [
+                    _iconImg = new Sprite { Position = new(0, -8), Size = new(isGrand ? 118 : 92), Fit = Fit.Inside },
+                    new Label(AmountOf(item), isGrand ? 30 : 24)
+                    {
+                        Anchor = Corner.Bottom,
+                        Position = new(isPast || isToday ? -18 : 0, 25),
+                        Size = new(size.X - 56, 36),
+                        Tint = isGrand ? Palette.Red : Palette.Plum,
+                    },
+                ],
+            },
+            _acquiredImg = new Sprite("hanko") { Position = StampPlace, Scale = new(0.62f), Rotation = -14, IsActive = isPast },
+        ];
+
+        PresentIconUtil.SetSprite(_iconImg, item._type, item._id);
+    }
+
+    private Vector2 StampPlace => (Size / 2) - new Vector2(38, 142);
+
+    /// <summary>Stamps the day that is today: the stamp comes down, and the gift jumps.</summary>
+    public Wait Stamp()
+    {
+        _acquiredImg.IsActive = true;
+        _iconImg.ScaleTo(1.25f, 0.14f).Delayed(0.22f).Then(() => _iconImg.ScaleTo(1, 0.3f, Ease.OutBack));
+
+        return _acquiredImg.Change(0.22f, share =>
+        {
+            _acquiredImg.Scale = new Vector2(MathHelper.Lerp(2.6f, 0.8f, share));
+            _acquiredImg.Alpha = Math.Min(share * 2, 1);
+        }, Ease.InQuad);
+    }
+
+    private static string AmountOf(LoginbounusData.ItemData item) => item._type == PresentType.CurrencyGame
+        ? PresentIconUtil.GetName(item._type, item._id, item._num)
+        : string.Create(CultureInfo.InvariantCulture, $"x {item._num}");
+}

@@ -1,0 +1,223 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.Home;
+
+/// <summary>The day's login gifts, set by set. A tap anywhere goes on to the next.</summary>
+[Template("Home_LoginBounus")]
+public sealed class PopupLoginBounus : PopupBase
+{
+    private const string DispTime = "yyyy/MM/dd";
+    private const float GridTop = 70;
+    private const int Columns = 4;
+
+    private static readonly int[] loginVoiceId = [3, 4];
+    private static readonly Vector2 cell = new(148, 200);
+    private static readonly Vector2 grandCell = new(306, 200);
+    private static readonly Vector2 gap = new(10, 14);
+
+    // Between two sets only the sheet goes and comes; the night around it stays.
+    private static readonly MotionSheet motion = MotionReader.Read("login", """
+        state Open
+          shade.alpha  0:0  0.2:1
+          back.alpha   0:0  0.2:1
+          paper.scale  0:0.8  0.17:1.05 outQuad  0.28:1 inOutSine
+          paper.alpha  0:0  0.1:1
+
+        state Leave
+          paper.scale  0:1  0.16:0.9 inQuad
+          paper.alpha  0:1  0.06:1  0.16:0
+
+        state Return
+          paper.scale  0:0.8  0.17:1.05 outQuad  0.28:1 inOutSine
+          paper.alpha  0:0  0.1:1
+
+        state Close
+          shade.alpha  0:1  0.2:0
+          back.alpha   0:1  0.2:0
+          paper.scale  0:1  0.16:0.9 inQuad
+          paper.alpha  0:1  0.06:1  0.16:0
+        """);
+
+    private readonly Queue<LoginbounusData> _loginbounsData = new();
+    private readonly PopupPaper paper;
+    private readonly HomePartner partner;
+    private readonly Node _iconParent;
+    private readonly Label _bounusLimitedTxt;
+    private readonly Node next;
+    private readonly Sprite nextIcon;
+    private readonly Label _nextBounusTxt;
+    private readonly Label _cautionTxt;
+    private readonly Label prompt;
+    private PartsLoginBounusIcon? _nowGetIcon;
+    private bool mayGoOn;
+
+    public PopupLoginBounus()
+    {
+        Add(new Node
+        {
+            Name = "back",
+            FillsParent = true,
+            Children =
+            [
+                new Sprite("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover },
+                new Sprite("soft_light") { Anchor = Corner.Top, Position = new(0, -260), Size = new(900, 620), Tint = Palette.Gold * 0.5f, IsLight = true },
+                new Motes { FillsParent = true },
+                prompt = new Label("タップして つぎへ", 30) { Anchor = Corner.Bottom, Position = new(0, 146), Outline = Palette.Ink },
+            ],
+        });
+
+        paper = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });
+        paper.TitleBar.SendToBack();
+        partner = paper.Add(new HomePartner { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
+        _bounusLimitedTxt = paper.Add(new Label("", 21) { Anchor = Corner.Top, Position = new(0, -66), Tint = Palette.Plum });
+        _iconParent = paper.Add(new Node { Name = "days", Anchor = Corner.Top });
+
+        next = paper.Add(new Sprite("panel_violet")
+        {
+            Anchor = Corner.Top,
+            Position = new(0, -572),
+            Size = new(626, 92),
+            Children =
+            [
+                new Label("あしたは", 24) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(30, 0), Tint = Palette.Gold, Outline = Palette.Ink },
+                nextIcon = new Sprite { Anchor = Corner.Left, Position = new(182, 0), Size = new(58), Fit = Fit.Inside },
+                _nextBounusTxt = new Label("", 28)
+                {
+                    Anchor = Corner.Left,
+                    Pivot = Corner.Left,
+                    Position = new(224, 0),
+                    Size = new(380, 60),
+                    Align = Corner.Left,
+                    Outline = Palette.Ink,
+                },
+            ],
+        });
+        _cautionTxt = paper.Add(new Label("", 19) { Anchor = Corner.Bottom, Position = new(0, 116), Size = new(600, 64), Tint = Palette.Plum, Weight = FontWeight.Bold });
+
+        Add(new Node { Name = "screen", FillsParent = true, Touch = { Clicked = _ => OnTap() } });
+    }
+
+    protected override MotionSheet Motion => motion;
+
+    /// <summary>Shows all sets of a reply, one after the other.</summary>
+    public void StartLoginBouns(IEnumerable<LoginbounusData> sets)
+    {
+        _loginbounsData.Clear();
+
+        foreach (var set in sets)
+            _loginbounsData.Enqueue(set);
+
+        Show(_loginbounsData.Dequeue());
+
+        if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
+            Run(partner.Show(unit));
+    }
+
+    public override void Update(float seconds) => prompt.Alpha = mayGoOn ? 0.75f + (0.25f * MathF.Sin((float)World!.Time.RealSeconds * 4)) : 0;
+
+    protected override void OnOpened()
+    {
+        if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
+            SoundManager.PlayVoice(unit.getUnitCharacterID(), loginVoiceId[World!.Random.Next(loginVoiceId.Length)]);
+
+        Run(Stamp());
+    }
+
+    protected override void OnDisabled()
+    {
+        mayGoOn = false;
+        base.OnDisabled();
+    }
+
+    private void OnTap()
+    {
+        if (!mayGoOn)
+            return;
+
+        mayGoOn = false;
+        UiSound.Play(UiSound.Button);
+
+        if (_loginbounsData.Count == 0)
+            Close();
+        else
+            Run(TurnTo(_loginbounsData.Dequeue()));
+    }
+
+    private IEnumerator TurnTo(LoginbounusData set)
+    {
+        yield return anim.Play("Leave");
+        Show(set);
+        yield return anim.Play("Return");
+        yield return Stamp();
+    }
+
+    private IEnumerator Stamp()
+    {
+        yield return _nowGetIcon!.Stamp();
+        SoundManager.PlaySe(SE_PACK00.Cue.ALL_TAP);
+        partner.Cheer();
+        yield return Wait.Seconds(0.3f);
+        mayGoOn = true;
+    }
+
+    private void Show(LoginbounusData set)
+    {
+        var isEvent = set._type == LoginbounusData.Type.Event;
+        paper.TitleBar.Title = set._name;
+        paper.TitleBar.Source = isEvent ? "popup_ribbon_red" : "popup_ribbon";
+        _bounusLimitedTxt.Text = isEvent ? $"期間：{DateOf(set._startTime)} ～ {DateOf(set._endTime)}" : "";
+        _cautionTxt.Text = $"{set._name}は、\n現世時間の0:00にリセットされます。";
+
+        next.IsActive = set.Next is not null;
+
+        if (set.Next is { } gift)
+        {
+            _nextBounusTxt.Text = PresentIconUtil.GetName(gift._type, gift._id, gift._num);
+            PresentIconUtil.SetSprite(nextIcon, gift._type, gift._id);
+        }
+
+        SetupIcon(set);
+    }
+
+    /// <summary>Rows of four. The last gift is the grand one, and takes two places if its row has room.</summary>
+    private void SetupIcon(LoginbounusData set)
+    {
+        foreach (var old in _iconParent.Children.ToArray())
+            old.Destroy();
+
+        var count = set._itemData.Count;
+        var isGrand = count % Columns != 0;
+        var rows = (count + Columns - 1) / Columns;
+        var top = -GridTop - (cell.Y / 2) - (rows == 1 ? (cell.Y + gap.Y) / 2 : 0) - 20;
+
+        for (var i = 0; i < count; i++)
+        {
+            var first = i / Columns * Columns;
+            var inRow = Math.Min(Columns, count - first);
+            var hasGrand = isGrand && first + inRow == count;
+            var width = (inRow * (cell.X + gap.X)) - gap.X + (hasGrand ? grandCell.X - cell.X : 0);
+            var size = hasGrand && i == count - 1 ? grandCell : cell;
+            var left = ((i - first) * (cell.X + gap.X)) - (width / 2);
+
+            var icon = _iconParent.Add(new PartsLoginBounusIcon(set._itemData[i], size, i < set._targetDay, i == set._targetDay, size == grandCell)
+            {
+                Position = new(left + (size.X / 2), top - (i / Columns * (cell.Y + gap.Y))),
+            });
+
+            if (i == set._targetDay)
+                _nowGetIcon = icon;
+        }
+
+        // The glow of today's day lies over its neighbours.
+        _nowGetIcon!.BringToFront();
+    }
+
+    private static string DateOf(long time) => UnixDatetime.ToDateTime(time).ToString(DispTime, CultureInfo.InvariantCulture);
+}
