@@ -71,7 +71,7 @@ public sealed class SheetMaker
         }
         catch (AggregateException exception) when (exception.InnerExceptions.All(inner => inner is FaultException))
         {
-            throw new FaultException([.. exception.InnerExceptions.SelectMany(inner => ((FaultException)inner).Faults)]);
+            throw new FaultException([.. exception.InnerExceptions.SelectMany(inner => ((FaultException)inner).Faults).Distinct()]);
         }
     }
 
