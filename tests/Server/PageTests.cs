@@ -13,7 +13,7 @@ public class PageTests
     {
         using var town = new Town();
         using var old = Caller.Begin(town, "old");
-        var code = Regex.Match(Post(town, "reg/entry", ("UUID", "old"), ("password", Password)), "<h2>(.+)</h2>").Groups[1].Value;
+        var code = Regex.Match(Post(town, "reg/entry", ("UUID", "old"), ("password", Password)), "<output>(.+)</output>").Groups[1].Value;
 
         Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", "wrong1234")), Does.Contain("ちがいます"));
         Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("fxynav_gzgsjr"));
@@ -30,7 +30,7 @@ public class PageTests
     {
         using var town = new Town();
         using var player = Caller.Begin(town, "old");
-        var code = Regex.Match(Post(town, "reg/entry", ("UUID", "old"), ("password", Password)), "<h2>(.+)</h2>").Groups[1].Value;
+        var code = Regex.Match(Post(town, "reg/entry", ("UUID", "old"), ("password", Password)), "<output>(.+)</output>").Groups[1].Value;
 
         for (var i = 0; i < 5; i++)
             Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", "guess1234"));

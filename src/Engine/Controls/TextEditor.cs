@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>A line of text that is being written: its caret, its selection, and what it lets in.</summary>
+/// <summary>A text that is being written: its caret, its selection, and what it lets in.</summary>
 public sealed class TextEditor
 {
     public string Text { get; private set; } = "";
@@ -13,6 +13,9 @@ public sealed class TextEditor
 
     /// <summary>The most UTF-16 units that the text can have.</summary>
     public int MaxLength { get; set; } = int.MaxValue;
+
+    /// <summary>Off, line breaks stay outside.</summary>
+    public bool HasLines { get; set; }
 
     /// <summary>
     /// Asked for each character with the text and the place where it would stand. Gives back the character to take
@@ -32,7 +35,7 @@ public sealed class TextEditor
         Caret = Anchor = text.Length;
     }
 
-    /// <summary>Puts text in the place of the selection. Line breaks stay outside.</summary>
+    /// <summary>Puts text in the place of the selection.</summary>
     public void Insert(string text)
     {
         DeleteSelection();
@@ -44,7 +47,7 @@ public sealed class TextEditor
             var units = text.Substring(i, isPair ? 2 : 1);
             i += units.Length - 1;
 
-            var allowed = string.Concat(units.Select(unit => char.IsControl(unit) ? '\0' : Validate?.Invoke(Text, Caret, unit) ?? unit));
+            var allowed = string.Concat(units.Select(Allow));
 
             if (allowed.Contains('\0') || Text.Length + allowed.Length > MaxLength)
                 continue;
@@ -87,6 +90,14 @@ public sealed class TextEditor
     {
         Anchor = 0;
         Caret = Text.Length;
+    }
+
+    private char Allow(char unit)
+    {
+        if (HasLines && unit == '\n')
+            return unit;
+
+        return char.IsControl(unit) ? '\0' : Validate?.Invoke(Text, Caret, unit) ?? unit;
     }
 
     private void DeleteSelection()

@@ -3,19 +3,21 @@ using Microsoft.Xna.Framework.Input;
 namespace Vivevu.Engine;
 
 /// <summary>
-/// A line that the player writes into, with an input method too. Put it on a picture of a field; it shows the text,
-/// the caret and the selection, and moves a long text along.
+/// A line or more that the player writes into, with an input method too. Put it on a picture of a field; it shows the
+/// text, the caret and the selection, and moves a long text along.
 /// </summary>
 public class TextInput : ClipFrame, IKeyboardFocus
 {
     private const float BlinkTime = 0.5f;
+    private const char Secret = '●';
 
     private readonly TextEditor editor = new();
     private readonly Node line;
     private readonly Label shown;
-    private readonly Panel caret;
-    private readonly Panel selection;
-    private readonly Panel composed;
+    private readonly Marker caret;
+    private readonly Marker selection;
+    private readonly Marker composed;
+    private readonly List<Box> boxes = [];
     private string composing = "";
     private float age;
 
@@ -31,14 +33,13 @@ public class TextInput : ClipFrame, IKeyboardFocus
                 Pivot = Corner.Left,
                 Children =
                 [
-                    selection = Bar(new(255, 200, 61), fontSize * 1.3f),
-                    shown = new Label("", fontSize) { Anchor = Corner.Left, Pivot = Corner.Left, HasMarks = false },
-                    composed = Bar(new(240, 112, 46), 3),
-                    caret = Bar(new(240, 112, 46), fontSize * 1.2f),
+                    selection = new Marker { Tint = new(255, 200, 61) },
+                    shown = new Label("", fontSize) { Pivot = Corner.Left, HasMarks = false },
+                    composed = new Marker { Tint = new(240, 112, 46) },
+                    caret = new Marker { Tint = new(240, 112, 46) },
                 ],
             },
         ];
-        composed.Position = new(0, fontSize * -0.6f);
         Touch.Down = pointer => BeginSelecting(pointer);
         Touch.Dragged = pointer => editor.MoveTo(PlaceAt(pointer.Place), selects: true);
         Touch.TakesDrag = way => HasFocus && Math.Abs(way.X) > Math.Abs(way.Y);
@@ -63,6 +64,21 @@ public class TextInput : ClipFrame, IKeyboardFocus
         set => editor.MaxLength = value;
     }
 
+    /// <summary>The text breaks at the field's width, and Enter begins a new line.</summary>
+    public bool HasLines
+    {
+        get => editor.HasLines;
+        init
+        {
+            editor.HasLines = value;
+            Hint.Anchor = Hint.Pivot = line.Anchor = line.Pivot = shown.Pivot = value ? Corner.TopLeft : Corner.Left;
+            shown.Align = value ? Corner.TopLeft : Corner.Left;
+        }
+    }
+
+    /// <summary>Shows dots for letters, as for a password.</summary>
+    public bool IsSecret { get; init; }
+
     /// <inheritdoc cref="TextEditor.Validate"/>
     public Func<string, int, char, char>? Validate
     {
@@ -84,16 +100,9 @@ public class TextInput : ClipFrame, IKeyboardFocus
 
     public bool HasFocus => World?.Input.Focus == this;
 
-    public override string? Words => Text;
+    public override string? Words => IsSecret ? new string(Secret, Text.Length) : Text;
 
-    Box IKeyboardFocus.TextPlace
-    {
-        get
-        {
-            var place = caret.ToWorld(caret.Rect.Min);
-            return new Box(place, caret.Size);
-        }
-    }
+    Box IKeyboardFocus.TextPlace => caret.Boxes is [var box, ..] ? box with { Min = caret.ToWorld(box.Min) } : new Box(WorldPosition, Vector2.Zero);
 
     public void Focus()
     {
@@ -142,6 +151,10 @@ public class TextInput : ClipFrame, IKeyboardFocus
                 editor.Step(key == Keys.Left ? -1 : 1, withShift);
                 break;
 
+            case Keys.Up or Keys.Down when HasLines:
+                StepLine(key == Keys.Up ? 1 : -1, withShift);
+                break;
+
             case Keys.Home or Keys.Up:
                 editor.MoveTo(0, withShift);
                 break;
@@ -152,6 +165,10 @@ public class TextInput : ClipFrame, IKeyboardFocus
 
             case Keys.Back or Keys.Delete:
                 Edit(() => editor.Delete(forward: key == Keys.Delete));
+                break;
+
+            case Keys.Enter when HasLines:
+                Edit(() => editor.Insert("\n"));
                 break;
 
             case Keys.Enter:
@@ -168,15 +185,6 @@ public class TextInput : ClipFrame, IKeyboardFocus
         Finished?.Invoke(Text);
     }
 
-    private static Panel Bar(Color colour, float height) => new()
-    {
-        Anchor = Corner.Left,
-        Pivot = Corner.Left,
-        Tint = colour,
-        Size = new(3, height),
-        IsActive = false,
-    };
-
     private void PressWithControl(Keys key)
     {
         var clipboard = World!.Input.Clipboard;
@@ -187,7 +195,7 @@ public class TextInput : ClipFrame, IKeyboardFocus
                 editor.SelectAll();
                 break;
 
-            case Keys.C or Keys.X when editor.SelectionLength > 0:
+            case Keys.C or Keys.X when editor.SelectionLength > 0 && !IsSecret:
                 clipboard.Text = editor.Selected;
 
                 if (key == Keys.X)
@@ -222,49 +230,93 @@ public class TextInput : ClipFrame, IKeyboardFocus
 
     private void ShowText()
     {
-        shown.Text = Text.Insert(editor.Caret, composing);
+        shown.MaxWidth = HasLines ? Size.X - 6 : 0;
+        shown.Text = (IsSecret ? new string(Secret, Text.Length) : Text).Insert(editor.Caret, composing);
         Hint.IsActive = shown.Text.Length == 0;
 
-        var start = WidthOf(Text.AsSpan(0, editor.Caret));
-        var end = start + WidthOf(composing);
-        caret.IsActive = HasFocus && age % (BlinkTime * 2) < BlinkTime;
-        Stretch(caret, end, 3);
-        composed.IsActive = composing.Length > 0;
-        Stretch(composed, start, end - start);
-        selection.IsActive = HasFocus && editor.SelectionLength > 0;
-        Stretch(selection, WidthOf(Text.AsSpan(0, editor.SelectionStart)), WidthOf(editor.Selected));
+        var start = LettersBefore(editor.Caret);
+        var end = start + Count(composing);
+        Mark(caret, end, end, FontSize * 1.2f);
+        Mark(composed, start, end, 3, FontSize * 0.6f);
+        Mark(selection, LettersBefore(editor.SelectionStart), LettersBefore(editor.SelectionStart + editor.SelectionLength), FontSize * 1.3f);
 
-        // A long text moves along so that the caret stays in sight, and no further.
+        var place = caret.Boxes[0];
+        caret.Boxes[0] = place with { Size = new(3, place.Size.Y) };
+        caret.IsActive = HasFocus && age % (BlinkTime * 2) < BlinkTime;
+        composed.IsActive = composing.Length > 0;
+        selection.IsActive = HasFocus && editor.SelectionLength > 0;
+        KeepInSight(place);
+    }
+
+    /// <summary>A long text moves along so that the caret stays in sight, and no further.</summary>
+    private void KeepInSight(Box place)
+    {
+        if (HasLines)
+        {
+            var height = FontSize * shown.LineSpacing;
+            var top = -place.Centre.Y - (height / 2);
+            line.Position = new Vector2(0, Math.Max(Math.Max(Math.Min(line.Position.Y, top), top + height - Size.Y), 0));
+            return;
+        }
+
         var room = Size.X - 6;
-        var left = Math.Clamp(line.Position.X, -end, Math.Max(room - end, -end));
+        var left = Math.Clamp(line.Position.X, -place.Left, Math.Max(room - place.Left, -place.Left));
         var least = Math.Min(room - shown.TextSize.X, 0);
         line.Position = new Vector2(HasFocus ? Math.Clamp(left, least, 0) : 0, 0);
     }
 
-    private static void Stretch(Node bar, float start, float width)
+    /// <summary>Lays bars of some height over letters, or below their middle.</summary>
+    private void Mark(Marker marker, int start, int end, float height, float below = 0)
     {
-        bar.Position = new Vector2(start, bar.Position.Y);
-        bar.Size = new Vector2(width, bar.Size.Y);
+        shown.FindBoxes(start, end, boxes);
+        marker.Boxes.Clear();
+
+        foreach (var box in boxes)
+        {
+            // An empty text has no height of its own.
+            var middle = HasLines && shown.Text.Length == 0 ? FontSize * -0.7f : box.Centre.Y;
+            marker.Boxes.Add(new Box(new(box.Left, middle - below - (height / 2)), new(box.Size.X, height)));
+        }
+    }
+
+    private void StepLine(int up, bool selects)
+    {
+        var place = caret.Boxes[0].Centre + new Vector2(0, up * FontSize * shown.LineSpacing);
+        editor.MoveTo(PlaceAt(shown.ToWorld(place)), selects);
     }
 
     private int PlaceAt(Vector2 worldPlace)
     {
-        var x = line.ToLocal(worldPlace).X;
         var place = 0;
 
-        while (place < Text.Length && WidthOf(Text.AsSpan(0, place)) + (WidthOf(Text.AsSpan(place, 1)) / 2) < x)
-            place++;
+        // Characters of two units are one letter.
+        for (var letters = shown.FindGap(shown.ToLocal(worldPlace)); letters > 0 && place < Text.Length; letters--)
+            place += char.IsHighSurrogate(Text[place]) ? 2 : 1;
 
         return place;
     }
 
-    private float WidthOf(ReadOnlySpan<char> text)
+    private int LettersBefore(int place) => Count(Text.AsSpan(0, place));
+
+    private static int Count(ReadOnlySpan<char> text)
     {
-        var width = 0f;
+        var letters = 0;
 
-        foreach (var letter in text.EnumerateRunes())
-            width += Fonts.Of(shown.Weight).Advance(letter.Value) * FontSize;
+        foreach (var _ in text.EnumerateRunes())
+            letters++;
 
-        return width;
+        return letters;
+    }
+
+    /// <summary>Bars behind or below letters.</summary>
+    private sealed class Marker : Node
+    {
+        public List<Box> Boxes { get; } = [];
+
+        public override void Draw(Canvas canvas)
+        {
+            foreach (var box in Boxes)
+                canvas.Fill(box, Tint);
+        }
     }
 }

@@ -111,12 +111,42 @@ public class Label : Node
 
     protected override Vector2 NaturalSize => TextSize;
 
+    /// <summary>The text's upper left corner.</summary>
+    private Vector2 TextCorner
+    {
+        get
+        {
+            var rect = Rect;
+            var place = rect.Min + ((rect.Size - layout.Size) * align);
+            return new Vector2(place.X, place.Y + layout.Size.Y);
+        }
+    }
+
     public override void Draw(Canvas canvas)
     {
         Arrange();
-        var rect = Rect;
-        var place = rect.Min + ((rect.Size - layout.Size) * align);
-        canvas.DrawText(layout, new Vector2(place.X, place.Y + layout.Size.Y), Tint, Outline, OutlineWidth);
+        canvas.DrawText(layout, TextCorner, Tint, Outline, OutlineWidth);
+    }
+
+    /// <summary>
+    /// The places of some letters, seen from the pivot, one for each line that they are on; without a letter, the gap where
+    /// a caret stands. Letters are counted as the player reads them, so marks are none.
+    /// </summary>
+    public void FindBoxes(int start, int end, List<Box> boxes)
+    {
+        Arrange();
+        layout.FindBoxes(start, end, boxes);
+        var corner = TextCorner;
+
+        for (var i = 0; i < boxes.Count; i++)
+            boxes[i] = boxes[i] with { Min = boxes[i].Min + corner };
+    }
+
+    /// <summary>The letter before which a caret would stand that is put at a place, seen from the pivot.</summary>
+    public int FindGap(Vector2 place)
+    {
+        Arrange();
+        return layout.FindGap(place - TextCorner);
     }
 
     private void Change<T>(ref T field, T value)

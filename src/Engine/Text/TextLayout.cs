@@ -13,6 +13,7 @@ internal sealed class TextLayout
 
     private readonly List<Letter> letters = [];
     private readonly List<(int Start, int End, float Width, float Height, float LetterSize)> lines = [];
+    private float alignment;
 
     public List<Letter> Letters => letters;
 
@@ -46,6 +47,63 @@ internal sealed class TextLayout
 
         Size *= Scale;
         Place(align);
+    }
+
+    /// <summary>
+    /// The places of some letters, one for each line that they are on, from the text's upper left corner. Without a
+    /// letter it is the gap where a caret stands.
+    /// </summary>
+    public void FindBoxes(int start, int end, List<Box> boxes)
+    {
+        boxes.Clear();
+        var top = 0f;
+
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            var height = line.Height * Scale;
+
+            // The gap between two lines belongs to the lower one.
+            var isLast = i == lines.Count - 1 || lines[i + 1].Start > end;
+            var isIn = start == end ? line.Start <= start && isLast : line.Start < end && line.End > start;
+
+            if (isIn)
+            {
+                var left = EdgeOf(line, Math.Max(start, line.Start));
+                boxes.Add(new Box(new(left, top - height), new(EdgeOf(line, Math.Min(end, line.End)) - left, height)));
+            }
+
+            top -= height;
+
+            if (isIn && isLast)
+                break;
+        }
+    }
+
+    /// <summary>The letter before which a caret would stand that is put at a place.</summary>
+    public int FindGap(Vector2 place)
+    {
+        var top = 0f;
+
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            top -= line.Height * Scale;
+
+            if (place.Y < top && i < lines.Count - 1)
+                continue;
+
+            // Behind the last letter of a line that goes on, the caret would stand in the next one.
+            var end = i < lines.Count - 1 && lines[i + 1].Start == line.End ? line.End - 1 : line.End;
+            var gap = line.Start;
+
+            while (gap < end && letters[gap].Pen.X + (letters[gap].Advance / 2) < place.X)
+                gap++;
+
+            return gap;
+        }
+
+        return 0;
     }
 
     /// <summary>The text of each line, spaces at its end included.</summary>
@@ -135,8 +193,14 @@ internal sealed class TextLayout
         lines.Add((start, end, seen, size * spacing, size));
     }
 
+    private float EdgeOf((int Start, int End, float Width, float Height, float LetterSize) line, int letter)
+        => letter < line.End ? letters[letter].Pen.X
+        : line.End > line.Start ? letters[line.End - 1].Pen.X + letters[line.End - 1].Advance
+        : Size.X * alignment;
+
     private void Place(float align)
     {
+        alignment = align;
         var top = 0f;
 
         foreach (var line in lines)

@@ -6,7 +6,7 @@ namespace Vivevu.Ui;
 /// <summary>A field on paper to write into. It takes only what the game's font can show.</summary>
 public sealed class InputField : Sprite
 {
-    public InputField(string hint, int maxLength)
+    public InputField(string hint, int maxLength, bool hasLines = false, bool isSecret = false)
         : base("input")
     {
         Size = new(500, 72);
@@ -16,6 +16,8 @@ public sealed class InputField : Sprite
             AnchorMax = Corner.TopRight,
             SizeDelta = new(-40, -14),
             TextColour = Palette.Plum,
+            HasLines = hasLines,
+            IsSecret = isSecret,
             MaxLength = maxLength,
             Validate = AntiEmoji.ValidateInput,
             Hint = { Text = hint },

@@ -6,10 +6,12 @@ namespace Vivevu.App;
 
 /// <summary>
 /// The name of this device: 36 digits that nobody can guess, since they are the key to moving a player elsewhere.
-/// It lies in the stored settings under the player's id.
+/// It lies in the stored settings under the player's id; before the first player under 0, so that somebody who has been
+/// moved to this device is still found here if the game ends before their first login.
 /// </summary>
 public static class UUID
 {
+    private const string Nobody = "0";
     private const int Groups = 6;
 
     private static string SettingsFile => Path.Combine(SystemFiles.Folder, "settings.json");
@@ -27,6 +29,7 @@ public static class UUID
     {
         var settings = Read();
         settings[UserId] = Get();
+        settings.Remove(Nobody);
         Write(settings);
     }
 
@@ -38,7 +41,15 @@ public static class UUID
         SystemFiles.Get(Init).Value = Init().Value;
     }
 
-    private static Name Init() => new(UserId == "0" ? RandomUUID() : Read().GetValueOrDefault(UserId, ""));
+    private static Name Init()
+    {
+        var settings = Read();
+
+        if (UserId == Nobody && settings.TryAdd(Nobody, RandomUUID()))
+            Write(settings);
+
+        return new(settings.GetValueOrDefault(UserId, ""));
+    }
 
     private static Dictionary<string, string> Read()
     {

@@ -9,6 +9,7 @@ using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Wire;
 using Vivevu.Ui;
+using Vivevu.Ui.Pages;
 
 namespace Vivevu.App;
 
@@ -90,11 +91,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 
     private void AskForConsent()
     {
-        if (PopupManager.instance?.Open<PopupContract>("Menu_Contract") is not { } popup)
-            return;
-
-        popup.SetAgree(Init);
-        popup.SetClosed(() => isOnTheWay = popup.HasAgreed);
+        PopupManager.instance?.Open<PopupWebContract>("Menu_Contract")?.Setup(Init, () => isOnTheWay = false);
     }
 
     private void Init() => API.Connection(

@@ -1,0 +1,30 @@
+using Vivevu.Engine;
+using Vivevu.Looks;
+
+namespace Vivevu.Ui.Pages;
+
+/// <summary>A link that stands alone: a row of paper with an arrow.</summary>
+public sealed class PageLinkRow : Button
+{
+    private readonly Sprite face;
+
+    public PageLinkRow(string words, float width, Action clicked)
+        : base(clicked)
+    {
+        Size = new(width, 72);
+        Children =
+        [
+            face = new Sprite("slot") { FillsParent = true },
+            new Label(words, 25) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-104, -16), Position = new(-20, 0), Align = Corner.Left, Tint = Palette.Plum },
+            new Sprite("arrow_right") { Anchor = Corner.Right, Position = new(-38, 0), Size = new(34, 34), Fit = Fit.Inside },
+        ];
+    }
+
+    protected override void OnClicked()
+    {
+        UiSound.Play(UiSound.Button);
+        base.OnClicked();
+    }
+
+    protected override void ShowState() => face.Tint = IsPressed ? new Color(255, 236, 200) : Color.White;
+}

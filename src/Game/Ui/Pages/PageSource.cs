@@ -1,0 +1,64 @@
+using System.Net;
+using Vivevu.Api;
+
+namespace Vivevu.Ui.Pages;
+
+/// <summary>Fetches pages and pictures from one folder of the server, and from nowhere else.</summary>
+/// <param name="start">The page with which the popup opens; its folder is all that can be reached.</param>
+public sealed class PageSource(Uri start)
+{
+    private const int LargestAnswer = 8 << 20;
+
+    // A page leaves nothing on the device, and can't send the game elsewhere.
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    {
+        Timeout = API.Timeout,
+        MaxResponseContentBufferSize = LargestAnswer,
+    };
+
+    private readonly Uri folder = new(start, ".");
+
+    public bool MayReach(Uri address) => folder.IsBaseOf(address);
+
+    public Task<WebPage> Get(Uri address) => Ask(new HttpRequestMessage(HttpMethod.Get, address));
+
+    /// <summary>Sends what was filled in, and gives the page that answers.</summary>
+    public Task<WebPage> Send(Uri address, bool isPost, IEnumerable<KeyValuePair<string, string>> fields)
+    {
+        if (isPost)
+            return Ask(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) });
+
+        var query = string.Join('&', fields.Select(static field => $"{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value)}"));
+        return Get(new UriBuilder(address) { Query = query }.Uri);
+    }
+
+    public async Task<byte[]> GetFile(Uri address)
+    {
+        using var answer = await Request(new HttpRequestMessage(HttpMethod.Get, address)).ConfigureAwait(false);
+        return await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
+    }
+
+    private async Task<WebPage> Ask(HttpRequestMessage request)
+    {
+        var address = request.RequestUri!;
+        using var answer = await Request(request).ConfigureAwait(false);
+        return PageReader.Read(await answer.Content.ReadAsStringAsync().ConfigureAwait(false), address, MayReach);
+    }
+
+    private async Task<HttpResponseMessage> Request(HttpRequestMessage request)
+    {
+        using (request)
+        {
+            if (!MayReach(request.RequestUri!))
+                throw new HttpRequestException($"{request.RequestUri} is out of reach.");
+
+            var answer = await client.SendAsync(request).ConfigureAwait(false);
+
+            if (answer.StatusCode == HttpStatusCode.OK)
+                return answer;
+
+            answer.Dispose();
+            throw new HttpRequestException($"{request.RequestUri} answers {(int)answer.StatusCode}.");
+        }
+    }
+}

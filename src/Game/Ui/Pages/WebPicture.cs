@@ -1,0 +1,74 @@
+using System.Collections;
+using StbImageSharp;
+using Vivevu.Engine;
+
+namespace Vivevu.Ui.Pages;
+
+/// <summary>A picture from the server. It shows once it has come, and is forgotten when the node is switched off.</summary>
+public sealed class WebPicture : Sprite
+{
+    private const int LargestSide = 4096;
+
+    private static int count;
+
+    private PictureSet? pictures;
+
+    public Uri? Address { get; set; }
+
+    public PageSource? From { get; set; }
+
+    /// <summary>A wider picture is made smaller.</summary>
+    public float MaxWidth { get; init; } = float.PositiveInfinity;
+
+    protected override Vector2 NaturalSize => base.NaturalSize * Math.Min(MaxWidth / Math.Max(base.NaturalSize.X, 1), 1);
+
+    /// <summary>Fetches the picture and shows it. A failure is noted and leaves nothing.</summary>
+    public IEnumerator Load()
+    {
+        Forget();
+
+        if (Address is not { } address || From is not { } source)
+            yield break;
+
+        var loading = Task.Run(async () => ImageResult.FromMemory(await source.GetFile(address).ConfigureAwait(false), ColorComponents.RedGreenBlueAlpha)).Counted();
+
+        while (!loading.IsCompleted)
+            yield return null;
+
+        if (loading.IsCompletedSuccessfully && loading.Result is { Width: <= LargestSide, Height: <= LargestSide } image)
+            Show(image);
+        else
+            System.Diagnostics.Trace.TraceWarning($"{address}\n{loading.Exception?.InnerException?.Message}");
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Address is not null)
+            Run(Load());
+    }
+
+    protected override void OnDisabled() => Forget();
+
+    private void Show(ImageResult image)
+    {
+        var pixels = image.Data;
+
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            for (var j = i; j < i + 3; j++)
+                pixels[j] = (byte)(pixels[j] * pixels[i + 3] / 255);
+        }
+
+        var sheet = new PictureSheet(image.Width, image.Height, () => pixels);
+        var name = $"web {++count}";
+        pictures = Pictures.Shared.Add([new Picture(name, sheet, 0, 0, image.Width, image.Height)]);
+        Source = name;
+    }
+
+    private void Forget()
+    {
+        Source = null;
+        pictures?.Dispose();
+        pictures = null;
+    }
+}
