@@ -122,7 +122,9 @@ public class SoundManagerTests
 
         var manager = Start();
         WaitForLoad(manager);
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM01_TITLE);
         var load = manager.Run(manager.LoadCue(isStreamingOnly: false));
+        Assert.That(manager.currentBgmCurName, Is.Null, "the music ends with its sheet");
         StepUntil(() => !load.IsRunning);
 
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_BUTTON);

@@ -160,6 +160,9 @@ public sealed partial class SoundManager
 
         sheets.Clear();
 
+        // Whoever lets the same music go on from scene to scene must see that it has ended.
+        currentBgmCurName = null;
+
         for (var category = SoundCategory.Bgm; category < SoundCategory.Max; category++)
             Library(category)!.Clear();
     }
