@@ -52,10 +52,14 @@ internal static class PartReader
         "at" => part with { Position = line.Pair() },
         "scale" => part with { Scale = line.Pair() },
         "turn" => part with { Turn = line.Number32() },
-        "alpha" => part with { Alpha = line.Number32() },
+        "alpha" => part with { Alpha = NotZero(line) },
         "tint" => part with { Tint = line.Tint() },
         _ => throw line.Wrong($"\"{word}\" has no meaning here."),
     };
+
+    // Courses multiply it.
+    private static float NotZero(SourceLine line)
+        => line.Number32() is > 0 and var alpha ? alpha : throw line.Wrong("a part with alpha 0 never shows; let a course begin with 0.");
 
     private static ParticleStyle? ReadStyle(SourceLine line, ParticleStyle style, string word) => word switch
     {

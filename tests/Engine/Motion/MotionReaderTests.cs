@@ -17,6 +17,7 @@ public class MotionReaderTests
     [TestCase("sparks stars\n  speed 20", 1, "picture")]
     [TestCase("sparks stars picture a\n  sped 20", 2, "sped")]
     [TestCase("part lamp tint red", 1, "#ffcf57")]
+    [TestCase("part lamp alpha 0", 1, "never shows")]
     public void FaultsTellTheirLine(string text, int line, string message)
     {
         var fault = Assert.Throws<MotionFaultException>(() => MotionReader.Read("lamp", text))!.Faults.Single();
