@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Play;
 using Vivevu.Server;
 
 namespace Vivevu.Play;
@@ -106,6 +107,7 @@ public sealed class Session : IDisposable
     private void BeginDrive(GameApp game, string file)
     {
         var drive = Drive = new Drive(new Driver(game.World) { MoveOn = () => game.Step(GameTime.Step) }, Console.Out) { ShotFolder = options.Shots };
+        drive.AddPuzzle(game.World);
         game.World.Failed += error => drive.Fail(error.Message);
 
         if (file == "-")

@@ -42,5 +42,33 @@ public sealed partial class PazzleView
         effects.Play("eff_stage_clear_1", Vector2.Zero);
         effects.Play("eff_stage_clear_2", Vector2.Zero);
         yield return 2f;
+
+        if (Cheered is { } next)
+            yield return next();
+    }
+
+    public void AskContinue(PazzleManager play)
+    {
+        if (ContinueAsked is { } ask)
+            ask();
+        else
+            play.GiveUp();
+    }
+
+    public void OnTurnLog() => TurnEnded?.Invoke();
+
+    public void OnEnd(PazzleManager play)
+    {
+        if (!play.isClear)
+            play.clock.Start(IEGameOver());
+    }
+
+    private IEnumerator IEGameOver()
+    {
+        OnFigure(FigureMove.Gameover);
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
+        OnVoice(43);
+        yield return 2f;
+        Lost?.Invoke();
     }
 }

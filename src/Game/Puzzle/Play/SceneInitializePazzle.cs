@@ -1,0 +1,101 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Rules.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>The puzzle's scene: fetches the stage, begins the play on the server, and builds the board.</summary>
+[Scene("10_Pazzle")]
+public sealed class SceneInitializePazzle : SceneInitializeBase
+{
+    private static readonly string[] files =
+    [
+        "board", "bubbles", "effects", "interface",
+        "eff_bubble_break", "eff_bubble_mark", "eff_bobble_lost", "eff_wall_hit", "eff_guide_hold_c",
+        "eff_bubble_remaining", "eff_stage_clear", "eff_stage_clear_0", "eff_stage_clear_1", "eff_stage_clear_2",
+    ];
+
+    private PazzleStageData? stage;
+    private PazzleView? view;
+    private bool isStartAPISuccess;
+
+    private static int Mode => DeliveryDataManager.instance?.GetEventType() ?? 0;
+
+    private static int StageId => DeliveryDataManager.instance?.GetStageId() ?? 0;
+
+    public override void OnOpenScene()
+    {
+        if (view is null)
+            CriticalError();
+        else
+            view.Play.Begin();
+    }
+
+    protected override IEnumerator IEInitScene()
+    {
+        yield return IELoad(AB_Category.Main, files);
+        progressScene = 0.1f;
+        yield return IELoadStage();
+        yield return StaticAPI.IEPazzleStart(this, Mode, isStarted => isStartAPISuccess = isStarted);
+
+        if (!isStartAPISuccess)
+            yield break;
+
+        var player = new PlayerOrder(stage!);
+        yield return IELoad(AB_Category.Chara, player.Files);
+        yield return IELoad(AB_Category.Main, [stage!.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001"]);
+
+        view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
+        _ = new PlayReport(this, view, player.Unit, Mode, StageId);
+        progressScene = 0.2f;
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlaySession.Stage = null;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Nothing can be saved of this play: back home.</summary>
+    internal static void CriticalError() => PopupManager.instance?.OpenSimple(
+        "エラーが発生しました\n\nホームへ戻ります", "エラー", "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene("02_Menu"));
+
+    private static IEnumerator IELoad(AB_Category category, IEnumerable<string> names)
+    {
+        foreach (var name in names)
+            yield return AssetBundleManager.instance!.IECachAssetBundle(null, category, name);
+    }
+
+    private IEnumerator IELoadStage()
+    {
+        while (stage is null)
+        {
+            // An event's stages lie under its number.
+            var name = string.Format(PazzleStageData.fileTmp, "0000", StageId.ToString("D4"));
+            bool? mayRetry = null;
+
+            yield return AssetBundleManager.instance!.IEDownLoadStage(
+                "0000",
+                StageId.ToString("D4"),
+                bundle => stage = bundle.Read(AssetType.Table, name) is { } rows ? TableRows.Read<PazzleStageData>(rows) : null,
+                () => { });
+
+            if (stage is not null)
+                yield break;
+
+            ErrorNetwork(() => mayRetry = true);
+            yield return Wait.Until(() => mayRetry is not null);
+        }
+    }
+
+    private static void ErrorNetwork(Action retry) => PopupManager.instance?.OpenSelectable(
+        TextTable.Get("www_error_net"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
+        isCritical: true, okAction: retry, noAction: StaticFunctions.Quit);
+}
