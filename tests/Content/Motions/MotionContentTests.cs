@@ -12,6 +12,7 @@ public class MotionContentTests
     {
         var content = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content");
         var pictures = AllPictures.Read(content).SelectMany(atlas => atlas.Pictures).Select(picture => picture.Name).ToHashSet();
+        string[] cues = [.. Enum.GetNames<SE_PACK00.Cue>(), .. Enum.GetNames<SE_PACK01.Cue>()];
         string[] files =
         [
             .. Directory.GetFiles(Path.Combine(content, "motions"), "*.txt", SearchOption.AllDirectories),
@@ -25,6 +26,8 @@ public class MotionContentTests
             {
                 var sheet = MotionReader.Read(Path.GetFileName(file), File.ReadAllText(file));
                 var named = sheet.Parts.SelectMany(part => part.Sparks?.Pictures ?? [part.Picture ?? "none"]).Concat(sheet.Pictures);
+                var sounds = sheet.States.SelectMany(state => state.Cues).Where(cue => cue.Kind == MotionCueKind.Sound).Select(cue => cue.Name);
+                Assert.That(sounds.Except(cues), Is.Empty, file);
                 Assert.That(named.Where(name => name != "none" && name[0] != '_').Except(pictures), Is.Empty, file);
             }
         });
