@@ -20,11 +20,7 @@ public sealed class FieldEffects : Node
         player.Position = place;
         player.IsActive = true;
 
-        if (player.Sheet.States.Length > 0)
-            player.Play(player.Sheet.States[0].Name);
-
-        foreach (var spring in player.All<Emitter>())
-            spring.Play();
+        player.Play(player.Sheet.States[0].Name);
     }
 
     /// <summary>Lets a spring run dry.</summary>
@@ -38,8 +34,8 @@ public sealed class FieldEffects : Node
     {
         if (!players.TryGetValue(name, out var player))
         {
-            if (Motions.Shared.Find(name) is not null)
-                player = Add(Motions.Shared.Make(name));
+            if (Motions.Shared.Find(name) is { } sheet)
+                player = Add(new MotionPlayer(sheet) { Name = name, IsAutomatic = false });
 
             players[name] = player;
         }
