@@ -33,7 +33,8 @@ public static class BuildCommand
         var root = Project.FindRoot(Environment.CurrentDirectory);
         WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
 
-        var report = new Builder(root, Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project))).Build();
+        var report = new Builder(
+            root, Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project)), new Shelf(UserCache.Folder("content"))).Build();
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);

@@ -11,7 +11,7 @@ namespace Vivevu.Content;
 /// Makes all products whose inputs have changed, on all cores, and writes the check lists.
 /// In the output folder "assets" is the asset server's root, "tables" and "pages" are for the game server, and "app" ships inside the game.
 /// </summary>
-public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null)
+public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, Shelf? shelf = null)
 {
     // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
     private static readonly string[] common = ["src/Rules/Bundles", "src/Rules/settings.json"];
@@ -40,7 +40,12 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
                     return;
                 }
 
-                var goods = product.Make();
+                if (shelf?.Take(product.Path, fingerprint) is not { } goods)
+                {
+                    goods = product.Make();
+                    shelf?.Put(product.Path, fingerprint, goods);
+                }
+
                 Project.WriteWhole(FullPath(product.Path), goods.Bytes);
                 lines[product.Path] = new LedgerLine(fingerprint, Checksum(goods.Bytes), goods.Bytes.Length, goods.Names);
                 Interlocked.Increment(ref made);
@@ -58,6 +63,7 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
             WriteCheckLists(all);
             new FirstEvening(project, output).Ship(all.Keys);
             project.Tidy();
+            shelf?.Tidy();
         }
 
         return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)], missing);

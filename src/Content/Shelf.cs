@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Vivevu.Content;
+
+/// <summary>
+/// Finished files, found again by all that went into them. Another copy of the project, or a step back to an older state,
+/// takes them from here instead of making them anew.
+/// </summary>
+public sealed class Shelf(string folder)
+{
+    private static readonly TimeSpan shelfLife = TimeSpan.FromDays(7);
+
+    public Goods? Take(string product, string fingerprint)
+    {
+        var path = PathOf(product, fingerprint);
+
+        if (!File.Exists(path))
+            return null;
+
+        File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+        using var reader = new BinaryReader(File.OpenRead(path));
+        var names = new string[reader.ReadInt32()];
+
+        for (var i = 0; i < names.Length; i++)
+            names[i] = reader.ReadString();
+
+        return new Goods(reader.ReadBytes(reader.ReadInt32()), names);
+    }
+
+    public void Put(string product, string fingerprint, Goods goods)
+    {
+        var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(goods.Names.Count);
+
+        foreach (var name in goods.Names)
+            writer.Write(name);
+
+        writer.Write(goods.Bytes.Length);
+        writer.Write(goods.Bytes);
+        Project.WriteWhole(PathOf(product, fingerprint), stream.ToArray());
+    }
+
+    /// <summary>Throws away what no build has asked for in a while.</summary>
+    public void Tidy()
+    {
+        if (!Directory.Exists(folder))
+            return;
+
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow - shelfLife))
+            file.Delete();
+    }
+
+    private string PathOf(string product, string fingerprint)
+        => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{product}\n{fingerprint}"))));
+}
