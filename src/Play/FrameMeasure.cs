@@ -12,11 +12,12 @@ namespace Vivevu.Play;
 /// </summary>
 public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
 {
-    private const int Sprites = 1500;
+    private const int Quads = 1500;
     private const int Size = 30;
     private const int WarmUp = 60;
     private const int Frames = 200;
 
+    private readonly string content;
     private readonly World world = new();
     private readonly Canvas canvas = new();
     private readonly List<Sprite> sprites = [];
@@ -27,8 +28,9 @@ public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
     private Texture2D texture = null!;
     private long frame;
 
-    public FrameMeasure()
+    public FrameMeasure(string content)
     {
+        this.content = content;
         _ = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = 375, PreferredBackBufferHeight = 667, SynchronizeWithVerticalRetrace = false };
         IsFixedTimeStep = false;
     }
@@ -53,7 +55,12 @@ public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
         texture.SetData(white);
         Pictures.Shared.Add([new Picture("measure", new PictureSheet(Size, Size, () => white), 0, 0, Size, Size)]);
 
-        for (var i = 0; i < Sprites; i++)
+        // A board in play, and as many sparks as make it the fullest.
+        SamplePlay.Open(world, content);
+        world.Step(2);
+        DrawWorld();
+
+        for (var i = canvas.Quads; i < Quads; i++)
             sprites.Add(world.Root.Add(new Sprite("measure") { Anchor = Corner.BottomLeft, Tint = new Color(i % 256, 128, 200) }));
     }
 
@@ -85,9 +92,7 @@ public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
         }
 
         world.Step();
-        canvas.Begin(new Box(Vector2.Zero, world.Root.Size), 0.5f);
-        world.Draw(canvas);
-        painter.Paint(canvas);
+        DrawWorld();
 
         playTimes.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
 
@@ -100,11 +105,18 @@ public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
         var start = Stopwatch.GetTimestamp();
         batch.Begin();
 
-        for (var i = 0; i < sprites.Count; i++)
-            batch.Draw(texture, PlaceOf(i) / 2, null, sprites[i].Tint, frame * 0.02f, new Vector2(Size / 2f), 0.5f, SpriteEffects.None, 0);
+        for (var i = 0; i < Quads; i++)
+            batch.Draw(texture, PlaceOf(i) / 2, null, Color.White, frame * 0.02f, new Vector2(Size / 2f), 0.5f, SpriteEffects.None, 0);
 
         batch.End();
         bareTimes.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+    }
+
+    private void DrawWorld()
+    {
+        canvas.Begin(new Box(Vector2.Zero, world.Root.Size), 0.5f);
+        world.Draw(canvas);
+        painter.Paint(canvas);
     }
 
     private Vector2 PlaceOf(int sprite) => new(((sprite * 37) + frame) % 750, (sprite * 53) % 1334);

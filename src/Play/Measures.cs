@@ -5,7 +5,7 @@ public static class Measures
 {
     public static int Print(Options options)
     {
-        using (var frames = new FrameMeasure())
+        using (var frames = new FrameMeasure(options.Content))
         {
             frames.Run();
             Tell("frame.play", frames.Play, "ms");
@@ -13,6 +13,8 @@ public static class Measures
             Tell("frame.bytes", frames.Bytes, "bytes");
         }
 
+        Tell("start.title", StartMeasure.ToTitle(options), "s");
+        Tell("headless.speed", HeadlessMeasure.Speed(options.Content), "times");
         Tell("server.call", ServerMeasure.CallInTheMiddle(options.Content), "ms");
         return 0;
     }

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+
+namespace Vivevu.Play;
+
+/// <summary>Times a player's way from starting the program to the title.</summary>
+internal static class StartMeasure
+{
+    private const int Starts = 3;
+
+    /// <summary>Seconds of the quickest start, since the machine's other work only ever adds to it.</summary>
+    public static double ToTitle(Options options) => Enumerable.Range(0, Starts).Min(_ => Start(options));
+
+    private static double Start(Options options)
+    {
+        var data = Directory.CreateTempSubdirectory("measure");
+        var start = Stopwatch.GetTimestamp();
+
+        try
+        {
+            var program = new ProcessStartInfo("dotnet", [typeof(StartMeasure).Assembly.Location, "--data", data.FullName, "--drive", "-"])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+            };
+
+            using var game = Process.Start(program)!;
+            game.StandardInput.Write("until \"はじめる\" 60\nwait 0\n");
+            game.StandardInput.Close();
+
+            // A command is told when it begins, so the second one says that the first is done.
+            while (game.StandardOutput.ReadLine() is { } line && line != "wait 0")
+                continue;
+
+            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            game.WaitForExit();
+            return game.ExitCode == 0 ? seconds : throw new InvalidOperationException("The game didn't reach its title.");
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
+    }
+}
