@@ -11,19 +11,19 @@ public sealed class Session : IDisposable
 {
     private readonly Options options;
     private readonly Task<GameServer> server;
-    private readonly Lazy<GameApp> app;
+    private readonly Task<GameApp> app;
 
     public Session(Options options)
     {
         this.options = options;
         Log = new ErrorLog(options.Data);
 
-        // The server starts while the window opens.
+        // Servers and game get ready while the window opens. From then on the game belongs to the window's thread.
         server = Task.Run(StartServer);
-        app = new Lazy<GameApp>(StartGame);
+        app = Task.Run(StartGame);
     }
 
-    public GameApp App => app.Value;
+    public GameApp App => app.GetAwaiter().GetResult();
 
     public ErrorLog Log { get; }
 
@@ -60,7 +60,7 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
-        if (app.IsValueCreated)
+        if (app.IsCompletedSuccessfully)
             App.Dispose();
 
         if (server.IsCompletedSuccessfully)
@@ -82,6 +82,7 @@ public sealed class Session : IDisposable
     private GameApp StartGame()
     {
         Fonts.Folder = Path.Combine(options.Content, "fonts");
+        Fonts.Of(FontWeight.Heavy);
         Pictures.Shared.NameMissing += name => Log.Write($"There is no picture \"{name}\".");
 
         if (options.Pictures is { } folder)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Vivevu.Engine;
@@ -92,27 +94,31 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     }
 
     /// <summary>The mean of each four pixels.</summary>
+    // It runs a few times only, at the start, when slow code would be noticed most.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Halve(byte[] pixels, int width, int height)
     {
         var (halfWidth, halfHeight) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
         var half = new byte[halfWidth * halfHeight * 4];
+        var from = MemoryMarshal.Cast<byte, uint>(pixels);
+        var to = MemoryMarshal.Cast<byte, uint>(half.AsSpan());
 
         // A sheet that is one pixel wide or high has no neighbours to mix with.
-        var right = width > 1 ? 4 : 0;
-        var below = height > 1 ? width * 4 : 0;
+        var right = width > 1 ? 1 : 0;
+        var below = height > 1 ? width : 0;
 
         for (var y = 0; y < halfHeight; y++)
         {
-            var from = pixels.AsSpan(y * 2 * width * 4);
-            var to = half.AsSpan(y * halfWidth * 4, halfWidth * 4);
-
-            for (var i = 0; i < to.Length; i++)
+            for (var x = 0; x < halfWidth; x++)
             {
-                var at = (i / 4 * 8) + (i % 4);
-                to[i] = (byte)((from[at] + from[at + right] + from[at + below] + from[at + right + below] + 2) / 4);
+                var at = (y * 2 * width) + (x * 2);
+                to[(y * halfWidth) + x] = Mean(Mean(from[at], from[at + right]), Mean(from[at + below], from[at + below + right]));
             }
         }
 
         return half;
+
+        // All four bytes at once.
+        static uint Mean(uint a, uint b) => (a & b) + (((a ^ b) >> 1) & 0x7F7F7F7F);
     }
 }
