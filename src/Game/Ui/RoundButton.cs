@@ -7,6 +7,7 @@ namespace Vivevu.Ui;
 public sealed class RoundButton : Button
 {
     private const float Diameter = 110;
+    private const float NameHeight = 28;
 
     private static readonly Color pressedTint = new(232, 214, 240);
 
@@ -34,6 +35,9 @@ public sealed class RoundButton : Button
         UiSound.Play(UiSound.Button);
         base.OnClicked();
     }
+
+    /// <summary>The name below is a part of the button.</summary>
+    protected override bool Covers(Vector2 place) => base.Covers(place) || base.Covers(place + new Vector2(0, NameHeight));
 
     protected override void ShowState() => face.Tint = IsPressed ? pressedTint : Color.White;
 }

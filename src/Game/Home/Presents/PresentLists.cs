@@ -1,0 +1,49 @@
+namespace Vivevu.Home.Presents;
+
+/// <summary>The presents of a reply, sorted into the three tabs as they are at one moment.</summary>
+public sealed class PresentLists
+{
+    private const long SoonOver = 48 * 3600;
+    private const int LongestHistory = 100;
+    private const int MostAtOnce = 20;
+
+    private readonly List<ReuseScrollPresentBoxData>[] shown;
+    private readonly int[] all;
+
+    public PresentLists(IEnumerable<ReuseScrollPresentBoxData> rows, long now, PresentFilter filter)
+    {
+        var there = rows.Where(row => row.listType != TabId.ListLimited || now <= row.limit_date).ToLookup(row => row.listType);
+        var history = there[TabId.ListHistory].OrderByDescending(row => row.get_date).ThenByDescending(row => row.present_id).Take(LongestHistory).ToList();
+
+        isLimitAlart = there[TabId.ListLimited].Any(row => row.limit_date - now <= SoonOver);
+        shown = [filter.Apply(there[TabId.ListEternal]), filter.Apply(there[TabId.ListLimited]), history];
+        all = [there[TabId.ListEternal].Count(), there[TabId.ListLimited].Count(), history.Count];
+    }
+
+    /// <summary>A present runs out within two days.</summary>
+    public bool isLimitAlart { get; }
+
+    public List<ReuseScrollPresentBoxData> this[TabId tab] => shown[(int)tab];
+
+    /// <summary>How many there are, or how many of them the filter lets through.</summary>
+    public int GetItemCount(TabId tab, bool isShown) => isShown ? shown[(int)tab].Count : all[(int)tab];
+
+    /// <summary>What the player receives at once: the newest that have room, whatever the filter hides.</summary>
+    public static List<int> GetPresentIds(IEnumerable<ReuseScrollPresentBoxData> rows, TabId tab, long now)
+    {
+        var there = rows.Where(row => row.listType == tab && (tab != TabId.ListLimited || now <= row.limit_date)).ToList();
+
+        if (there.Count > MostAtOnce)
+            there = [.. there.OrderByDescending(row => row.push_date)];
+
+        return [.. there.Where(row => !row.is_num_max).Take(MostAtOnce).Select(row => row.present_id)];
+    }
+
+    /// <summary>Everything that lay in some presents, equal things together.</summary>
+    public static List<ReuseScrollPresentBoxData.Item> Merge(IEnumerable<ReuseScrollPresentBoxData> received) =>
+    [
+        .. received.SelectMany(row => row.item)
+            .GroupBy(item => (item.present_type, item.table_id))
+            .Select(same => same.First() with { num = same.Sum(item => item.num) }),
+    ];
+}

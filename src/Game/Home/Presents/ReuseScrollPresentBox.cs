@@ -1,0 +1,15 @@
+using Vivevu.Ui.ReuseScroller;
+
+namespace Vivevu.Home.Presents;
+
+/// <summary>The presents of one tab.</summary>
+public sealed class ReuseScrollPresentBox : BaseController<ReuseScrollPresentBoxData>
+{
+    public ReuseScrollPresentBox(Action<ReuseScrollPresentBoxItem> received)
+        : base(() => new ReuseScrollPresentBoxItem(received))
+    {
+        defaultCellSize = 116;
+        spacing = 8;
+        contentPadding = new(14, 14, 4, 240);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+using Vivevu.Ui;
+using Vivevu.Ui.ReuseScroller;
+
+namespace Vivevu.Home.Presents;
+
+/// <summary>One present with its button.</summary>
+public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxData>
+{
+    private readonly ListRow row;
+    private readonly RewardIcon icon;
+    private readonly GameButton btnGet;
+    private readonly Label txtDetail;
+    private readonly Label txtLimit;
+
+    public ReuseScrollPresentBoxItem(Action<ReuseScrollPresentBoxItem> received)
+    {
+        Add(row = new ListRow { FillsParent = true });
+        icon = row.Add(new RewardIcon(84) { Anchor = Corner.Left, Position = new(62, 2) });
+        txtDetail = row.Add(new Label("", 19)
+        {
+            Anchor = Corner.Left,
+            Pivot = Corner.Left,
+            Position = new(120, 2),
+            Size = new(400, 98),
+            Align = Corner.Left,
+            Tint = Palette.Plum,
+            Weight = FontWeight.Bold,
+        });
+        txtLimit = row.Add(new Label("", 17) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-178, 24), Tint = Palette.Red });
+        btnGet = row.Add(new GameButton("", ButtonTone.Jade, () => received(this)) { Anchor = Corner.Right, Position = new(-90, 2), Size = new(152, 78) });
+        btnGet.Label.FontSize = 25;
+    }
+
+    public int present_id { get; private set; }
+
+    public override void UpdateContent(ReuseScrollPresentBoxData item)
+    {
+        var isHistory = item.listType == TabId.ListHistory;
+        present_id = item.present_id;
+        row.IsDone = isHistory;
+        icon.Show(item.item.FirstOrDefault());
+
+        btnGet.IsActive = !isHistory;
+        btnGet.IsEnabled = !item.is_num_max;
+        btnGet.Text = TextTable.Get(item.is_num_max ? "Present_GetBtn_NumMax" : "Present_GetBtn");
+
+        txtLimit.Text = item.listType == TabId.ListLimited ? TextTable.Get("Present_Limit_Format", GetDateTxt(item.limit_date)) : "";
+        txtDetail.Text = TextTable.Get(
+            "Present_Detail_Format", $"<size=26>{item.GetName()}</size>", GetPlaceTxt(item), $"<size=17>{GetDateTxt(isHistory ? item.get_date : item.push_date)}</size>");
+    }
+
+    private static string GetDateTxt(long time) => UnixDatetime.ToDateTime(time).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+
+    private static string GetPlaceTxt(ReuseScrollPresentBoxData item) => item.detail_info.Length > 0 ? item.detail_info : TextTable.Get(item.place switch
+    {
+        Place.Official => "Present_Place_Offcial",
+        Place.MissionTree => "Present_Place_Mission",
+        >= Place.Tutorial and <= Place.Gokuraku => $"Present_Place_{item.place}",
+        _ => "Present_Place_Other",
+    });
+}

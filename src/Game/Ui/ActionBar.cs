@@ -1,0 +1,29 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>The bar at the foot of a list, with the one thing that can be done with all of it, and a hint.</summary>
+public sealed class ActionBar : Sprite
+{
+    private readonly Label hint;
+
+    public ActionBar(string text, Action clicked)
+        : base("bar_bottom")
+    {
+        AnchorMin = Corner.BottomLeft;
+        AnchorMax = Corner.BottomRight;
+        Pivot = Corner.Bottom;
+        SizeDelta = new(0, 226);
+        CatchesTouch = true;
+        Button = Add(new GameButton(text, ButtonTone.Red, clicked) { Position = new(0, 12), Size = new(450, 126) });
+        hint = Add(new Label("", 20) { Anchor = Corner.Bottom, Position = new(0, 30), Tint = new(199, 174, 232), Weight = FontWeight.Bold });
+    }
+
+    public GameButton Button { get; }
+
+    public string Hint
+    {
+        get => hint.Text;
+        set => hint.Text = value;
+    }
+}
