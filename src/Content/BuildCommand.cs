@@ -21,7 +21,7 @@ public static class BuildCommand
         new StageProducts(),
         new StoryProducts(),
         new TableProducts(),
-        new PageProducts(),
+        new PageProducts(), new BannerProducts(),
         new MotionProducts(),
         new MovieProducts(),
     ];

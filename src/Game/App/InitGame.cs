@@ -23,5 +23,6 @@ public sealed class InitGame : Node
         new PopupManager(),
         new SequenceManager(),
         new PopupCriticalParent(),
+        new TouchEffect { instantLength = 110 },
     ];
 }

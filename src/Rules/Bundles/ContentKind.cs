@@ -13,6 +13,7 @@ public sealed record ContentKind(string Folder, string? CheckList = null, bool I
         Voice = new("voice/android/", "_soundCheckList", IsMedia: true),
         Stage = new("stages/android/"),
         Story = new("adv/"),
+        Banner = new("pages/", Extension: ".png"),
         Data = new("tables/", IsPublic: false),
         Page = new("pages/", IsPublic: false),
         App = new("app/", IsPublic: false);
@@ -20,5 +21,5 @@ public sealed record ContentKind(string Folder, string? CheckList = null, bool I
     /// <summary>Whether its files are <see cref="BundleFile"/>s, which the game opens by name.</summary>
     public bool IsBundle => CheckList is not null && !IsMedia;
 
-    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Data, Page, App];
+    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Banner, Data, Page, App];
 }

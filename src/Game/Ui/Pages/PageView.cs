@@ -67,7 +67,7 @@ public sealed class PageView : ScrollView
         PageText { Marker.Length: > 0 } text => BuildItem(text),
         PageText text => Write(text, width),
         PageRow row => BuildRow(row),
-        PagePicture picture => new WebPicture { MaxWidth = width, Address = picture.Address, From = Source },
+        PagePicture picture => BuildPicture(picture),
         PageField field => BuildField(field),
         PageSubmit submit => Centred(new GameButton(submit.Words, ButtonTone.Jade, () => FormSent?.Invoke(submit.Form)) { Size = new(330, 92) }),
         _ => new Panel { Size = new(width, 3), Tint = Palette.Gold * 0.6f },
@@ -122,6 +122,13 @@ public sealed class PageView : ScrollView
                 words,
             ],
         };
+    }
+
+    private WebPicture BuildPicture(PagePicture picture)
+    {
+        var result = new WebPicture { MaxWidth = width };
+        result.Open(Source, picture.Address);
+        return result;
     }
 
     private Node BuildFigure(PageText text) => new Sprite("slot")

@@ -16,16 +16,22 @@ public class PopupWebview : PaperPopup
     private const float Bottom = 168;
 
     public PopupWebview()
+        : this(header: 0)
+    {
+    }
+
+    /// <param name="header">Room above the page for something else.</param>
+    protected PopupWebview(float header)
         : base("", Height, 706, hasClose: false)
     {
         ShippedPictures.Use("skin_sd_0001_0001");
         Paper.Position = new(0, -24);
 
-        Paper.Add(webview = new WebviewController(new(616, Height - Top - Bottom))
+        Paper.Add(webview = new WebviewController(new(616, Height - Top - header - Bottom))
         {
             Anchor = Corner.Top,
             Pivot = Corner.Top,
-            Position = new(8, -Top),
+            Position = new(8, -Top - header),
             Changed = ShowPage,
             Failed = () => objError!.IsActive = true,
         });
@@ -80,14 +86,15 @@ public class PopupWebview : PaperPopup
 
     protected virtual void CloseWebview() => webview.CloseWebview();
 
-    private void ShowPage(WebPage page)
+    protected virtual void ShowPage(WebPage page)
     {
         Paper.TitleBar.Title = page.Title;
         Paper.TitleBar.IsActive = page.Title.Length > 0;
         BackButton.Text = webview.CanGoBack ? "もどる" : "とじる";
     }
 
-    private void GoBack()
+    /// <summary>To the page before, or out.</summary>
+    protected virtual void GoBack()
     {
         if (webview.CanGoBack)
             webview.GoBack();

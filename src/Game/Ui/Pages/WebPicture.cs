@@ -12,24 +12,36 @@ public sealed class WebPicture : Sprite
     private static int count;
 
     private PictureSet? pictures;
-
-    public Uri? Address { get; set; }
-
-    public PageSource? From { get; set; }
+    private PageSource? source;
+    private Uri? address;
 
     /// <summary>A wider picture is made smaller.</summary>
     public float MaxWidth { get; init; } = float.PositiveInfinity;
 
     protected override Vector2 NaturalSize => base.NaturalSize * Math.Min(MaxWidth / Math.Max(base.NaturalSize.X, 1), 1);
 
-    /// <summary>Fetches the picture and shows it. A failure is noted and leaves nothing.</summary>
-    public IEnumerator Load()
+    /// <summary>Shows another picture, or none.</summary>
+    public void Open(PageSource? source, Uri? address)
     {
+        (this.source, this.address) = (source, address);
+
+        if (IsLive)
+            OnEnabled();
+    }
+
+    protected override void OnEnabled()
+    {
+        StopRoutines();
         Forget();
 
-        if (Address is not { } address || From is not { } source)
-            yield break;
+        if (source is not null && address is not null)
+            Run(Load(source, address));
+    }
 
+    protected override void OnDisabled() => Forget();
+
+    private IEnumerator Load(PageSource source, Uri address)
+    {
         var loading = Task.Run(async () => ImageResult.FromMemory(await source.GetFile(address).ConfigureAwait(false), ColorComponents.RedGreenBlueAlpha)).Counted();
 
         while (!loading.IsCompleted)
@@ -40,14 +52,6 @@ public sealed class WebPicture : Sprite
         else
             System.Diagnostics.Trace.TraceWarning($"{address}\n{loading.Exception?.InnerException?.Message}");
     }
-
-    protected override void OnEnabled()
-    {
-        if (Address is not null)
-            Run(Load());
-    }
-
-    protected override void OnDisabled() => Forget();
 
     private void Show(ImageResult image)
     {

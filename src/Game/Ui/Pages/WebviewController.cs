@@ -13,6 +13,7 @@ public sealed class WebviewController : Node
     private const float BarRoom = 20;
 
     private readonly PageView view;
+    private readonly Scrollbar bar;
     private readonly Stack<(WebPage Page, Vector2 Place)> history = new();
     private PageSource? source;
     private WebPage? page;
@@ -25,7 +26,7 @@ public sealed class WebviewController : Node
         Children =
         [
             view = new PageView(size - new Vector2(BarRoom, 0)) { Anchor = Corner.Left, Pivot = Corner.Left, LinkTapped = Follow, FormSent = Send, IsActive = false },
-            new Scrollbar
+            bar = new Scrollbar
             {
                 Anchor = Corner.Right,
                 Pivot = Corner.Right,
@@ -106,6 +107,9 @@ public sealed class WebviewController : Node
         Show(last.Page);
         view.Content.Position = last.Place;
     }
+
+    // A page that fits needs no bar.
+    public override void LateUpdate(float seconds) => bar.Alpha = bar.Part < 1 && view.IsActive ? 1 : 0;
 
     protected override void OnDisabled() => CloseView();
 
