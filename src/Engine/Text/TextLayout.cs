@@ -8,12 +8,16 @@ internal sealed class TextLayout
     // Japanese letters look centred when their pen line lies this much below the middle of their line.
     private const float PenBelowMiddle = 0.36f;
 
+    // The game's texts have spaces between phrases. A line that is as full as this ends at one, not within a word.
+    private const float FullEnough = 0.65f;
+
     // A longer text is read as a paragraph, whose lines should be full.
     private const int MostBalanced = 4;
 
     private readonly List<Letter> letters = [];
     private readonly List<(int Start, int End, float Width, float Height, float LetterSize)> lines = [];
     private float alignment;
+    private bool keepsPhrases;
 
     public List<Letter> Letters => letters;
 
@@ -34,7 +38,7 @@ internal sealed class TextLayout
     {
         Scale = 1;
 
-        while (!BreakLines(width / Scale, spacing) || (height > 0 && lines.Count > 1 && Size.Y * Scale > height + 0.5f))
+        while (!Fits(phrases: true) && !Fits(phrases: false))
         {
             if (!mayShrink || Scale <= SmallestScale)
                 break;
@@ -47,6 +51,12 @@ internal sealed class TextLayout
 
         Size *= Scale;
         Place(align);
+
+        bool Fits(bool phrases)
+        {
+            keepsPhrases = phrases;
+            return BreakLines(width / Scale, spacing) && (height <= 0 || lines.Count == 1 || Size.Y * Scale <= height + 0.5f);
+        }
     }
 
     /// <summary>
@@ -117,6 +127,8 @@ internal sealed class TextLayout
         var keptWords = true;
         var start = 0;
         var lastBreak = 0;
+        var lastSpace = 0;
+        var widthToSpace = 0f;
         var pen = 0f;
 
         for (var i = 0; i < letters.Count; i++)
@@ -129,7 +141,12 @@ internal sealed class TextLayout
             }
 
             if (i > start && LineBreaks.MayBreak(letters[i - 1].Code, letters[i].Code))
+            {
                 lastBreak = i;
+
+                if (letters[i - 1].IsSpace)
+                    (lastSpace, widthToSpace) = (i, pen);
+            }
 
             pen += letters[i].Advance;
 
@@ -141,6 +158,10 @@ internal sealed class TextLayout
             {
                 keptWords = false;
                 lastBreak = i;
+            }
+            else if (keepsPhrases && lastSpace > start && widthToSpace > width * FullEnough)
+            {
+                lastBreak = lastSpace;
             }
 
             AddLine(start, lastBreak, spacing);

@@ -12,6 +12,8 @@ public class LabelTests
     [TestCase("まつりょうり", 3, "まつ|りょう|り", Description = "small letters stay with their sound")]
     [TestCase("あ\n\nい", 5, "あ||い")]
     [TestCase("いま Festival", 6, "いま |Festival", Description = "words stay whole")]
+    [TestCase("よいの まつりだ", 5, "よいの |まつりだ", Description = "a phrase stays whole if its line is nearly full")]
+    [TestCase("よ まつりだよ", 5, "よ まつり|だよ", Description = "but not for a nearly empty line")]
     [TestCase("あいう　えお", 3, "あいう　|えお", Description = "a space hangs over the end")]
     public void LinesBreakAsJapaneseDoes(string text, int letters, string lines)
     {
