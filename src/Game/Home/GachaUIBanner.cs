@@ -18,6 +18,7 @@ public sealed class GachaUIBanner : Button
         image = Add(new Sprite { FillsParent = true, Fit = Fit.Inside });
     }
 
-    protected override void OnCreated()
-        => AssetBundleManager.instance?.GetAssetBundle(this, LatePicture.For(image), AB_Category.Gacha, picture);
+    /// <summary>Fetches the picture. The host waits for it, since banners sleep while they are out of sight.</summary>
+    public void Load(Node host)
+        => AssetBundleManager.instance?.GetAssetBundle(host, LatePicture.For(image), AB_Category.Gacha, picture);
 }

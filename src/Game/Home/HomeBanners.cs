@@ -32,7 +32,10 @@ public sealed class HomeBanners : Node
         IsActive = open.Length > 0 && Tutorial.GetFlag(Tutorial.MainID.End);
         dots.pageCount = open.Length;
         dots.IsActive = open.Length > 1;
-        scroll.Show([.. open.Select(banner => new GachaUIBanner(banner.Picture, () => OnSelectBanner(banner)))]);
+
+        GachaUIBanner[] cells = [.. open.Select(banner => new GachaUIBanner(banner.Picture, () => OnSelectBanner(banner)))];
+        scroll.Show(cells);
+        Array.ForEach(cells, cell => cell.Load(this));
         scroll.timer = -LongerAtFirst;
     }
 

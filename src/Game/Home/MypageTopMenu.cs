@@ -37,7 +37,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         Fill();
         present = new RoundButton("icon_present", "プレゼント", OnTapPresent);
         mission = new RoundButton("icon_mission", "ミッション", OpenMissionMenu);
-        news = new RoundButton("icon_news", "お知らせ", () => StaticFunctions.OpenPopup(Notices));
+        news = new RoundButton("icon_news", "お知らせ", () => Run(ReadNews()));
         garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene("04_Goldfish"));
         mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene("05_Gokuraku"));
         alartPresent = present.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(14, -14), Size = new(44, 44), IsActive = false });
@@ -75,6 +75,9 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         ShowBadges(page);
         yield return Wait.Until(() => background.IsReady);
     }
+
+    /// <summary>Brings the badges up to date after something has come or was read.</summary>
+    public IEnumerator IERefreshBadges() => StaticAPI.IEMypageMaster(this, page => ShowBadges(page ?? []));
 
     public override void OnMenuStart()
     {
@@ -121,6 +124,13 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         alartPresent.IsActive = Number(MyPageKey.PresentEndsSoon) == 1;
 
         int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;
+    }
+
+    private IEnumerator ReadNews()
+    {
+        StaticFunctions.OpenPopup(Notices);
+        yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
+        yield return IERefreshBadges();
     }
 
     private static void OnTapPresent()

@@ -64,6 +64,10 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 
         yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
 
+        // The gifts lie in the present box now.
+        if (sets.Length > 0 && parentMenu?.Find<MypageTopMenu>() is { IsLive: true } page)
+            yield return page.IERefreshBadges();
+
         if (DeliveryDataManager.instance is not { } board || !board.GetFromTitleFlag())
             yield break;
 

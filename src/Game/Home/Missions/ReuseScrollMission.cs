@@ -1,0 +1,15 @@
+using Vivevu.Ui.ReuseScroller;
+
+namespace Vivevu.Home.Missions;
+
+/// <summary>The missions of one tab.</summary>
+public sealed class ReuseScrollMission : BaseController<ReuseScrollMissionData>
+{
+    public ReuseScrollMission(Action<ReuseScrollMissionItem> claimed)
+        : base(() => new ReuseScrollMissionItem(claimed))
+    {
+        defaultCellSize = 134;
+        spacing = 8;
+        contentPadding = new(14, 14, 4, 250);
+    }
+}
