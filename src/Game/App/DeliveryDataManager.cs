@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.App;
 
@@ -106,6 +107,11 @@ public sealed class DeliveryDataManager : Singleton<DeliveryDataManager>
     public int GetUnitMenu() => Get(Key.Select_UnitMenu, 0);
 
     public void SetUnitMenu(int menu) => SetData(Key.Select_UnitMenu, menu);
+
+    /// <summary>The board of the stage chosen last.</summary>
+    public PazzleStageData? GetStageData() => Get<PazzleStageData?>(Key.Select_StageData, null);
+
+    public void SetStageData(PazzleStageData? stage) => SetData(Key.Select_StageData, stage);
 
     public int GetNextStageId() => Get(Key.Next_Stage, -1);
 

@@ -9,6 +9,7 @@ public sealed class FooterUI : Sprite
     private static readonly (string Scene, string Icon, string Text)[] places =
     [
         ("02_Menu", "icon_home", "ホーム"),
+        ("20_Quest", "icon_star", "ステージ"),
         ("03_Unit", "icon_unit", "キャラ"),
         ("06_Gacha", "icon_gacha", "ガチャ"),
         ("09_Shop", "icon_shop", "商店"),
@@ -47,7 +48,13 @@ public sealed class FooterUI : Sprite
 
     private void Go(string scene)
     {
-        if (scene != here)
-            StaticFunctions.NextScene(scene);
+        if (scene == here)
+            return;
+
+        // The map belongs to the main road unless an event asks for it.
+        if (scene == "20_Quest")
+            StaticFunctions.SetEventType(0);
+
+        StaticFunctions.NextScene(scene);
     }
 }

@@ -1,3 +1,5 @@
+using Vivevu.Rules;
+
 namespace Vivevu.Server.StageSelect;
 
 /// <summary>The best that a player has reached in a stage: 1 to 3 souls, and a score.</summary>
@@ -10,16 +12,7 @@ public sealed class StageBook
 
     public HashSet<int> OpenBarriers { get; set; } = [];
 
-    /// <summary>Souls count from the first stage on, up to the first one that is not cleared.</summary>
-    public int Souls()
-    {
-        var souls = 0;
-
-        for (var stage = 1; Cleared.TryGetValue(stage, out var result); stage++)
-            souls += result.Souls;
-
-        return souls;
-    }
+    public int Souls() => SoulCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Souls : -1);
 
     /// <summary>Keeps the better of old and new, and tells how many souls are lit that were dark before.</summary>
     public int Record(int stage, int souls, int score)

@@ -11,6 +11,7 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>Tells the server how the play goes, and leads on from its end.</summary>
 public sealed class PlayReport : IPlayedStage
 {
+    private const string HomeScene = "02_Menu";
     private const string QuestScene = "20_Quest";
     private const string EventScene = "15_Event";
     private const string StoryScene = "21_Story";
@@ -91,13 +92,41 @@ public sealed class PlayReport : IPlayedStage
         }
 
         DeliveryDataManager.instance?.SetRetryFlag(false);
-        Leave(NextScene());
+
+        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
+        {
+            DeliveryDataManager.instance?.SetNextStageId(0);
+            Leave(NextScene());
+        }
+        else
+        {
+            yield return IEEndFirstStage();
+        }
+    }
+
+    /// <summary>With the first stage the newcomer has found the way in: from now on everything comes from the server.</summary>
+    private IEnumerator IEEndFirstStage()
+    {
+        yield return Tutorial.UpdateFlag(scene);
+        SequenceManager.instance?.isSoundLoadServer = true;
+
+        if (DeliveryDataManager.instance is { } board)
+        {
+            board.SetStageProgressUpdate(false);
+            board.SetNextStageId(-1);
+            board.SetStageId(0);
+        }
+
+        Leave(HomeScene);
     }
 
     private IEnumerator IELost()
     {
         var isTold = false;
         yield return StaticAPI.IEPazzleOver(scene, mode, stageId, 0, null, isSuccess => isTold = isSuccess);
+
+        // The map opens the stage again.
+        DeliveryDataManager.instance?.SetNextStageId(stageId);
 
         if (isTold)
             Leave(mode < 2 ? QuestScene : EventScene);
@@ -111,7 +140,7 @@ public sealed class PlayReport : IPlayedStage
         if (mode > 1)
             return EventScene;
 
-        if (mode == 1 || levelBefore >= 0 || StageTableManager.instance?.FindStory(stageId, out var chapter, out var story) != true)
+        if (mode == 1 || levelBefore >= 0 || !scene.World!.Scenes.Has(StoryScene) || StageTableManager.instance?.FindStory(stageId, out var chapter, out var story) != true)
             return QuestScene;
 
         DeliveryDataManager.instance?.SetStoryId(chapter, story, 0);

@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Rules.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>A closed gate on the road, with its keeper. It tells how many souls are lit, and how many it asks for.</summary>
+public sealed class ButtonBarrier : Button
+{
+    private const string Keeper = "skin_sd_0025_0001";
+    private const float StaysOpen = 5;
+
+    private readonly Sprite gate;
+    private readonly Sprite seal;
+    private readonly Label now_soul_num;
+    private readonly Balloon objBloom;
+    private StageTable.BarrierData? data;
+    private Figure? keeper;
+    private int soul_count;
+    private bool isOpen;
+
+    public ButtonBarrier()
+    {
+        Size = new(220, 170);
+        Clicked = OnTapBarrier;
+        Children =
+        [
+            gate = new Sprite { Position = new(0, 30), Size = new(216, 171) },
+            seal = new Sprite { Position = new(0, 8), Size = new(140, 82) },
+            new Sprite("purse")
+            {
+                Name = "souls",
+                Position = new(8, -52),
+                Size = new(140, 40),
+                Children =
+                [
+                    now_soul_num = new Label("", 24) { Position = new(12, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
+                    new Sprite("icon_star") { Anchor = Corner.Left, Position = new(2, 2), Size = new(46) },
+                ],
+            },
+            objBloom = new Balloon("とおれないよ") { Name = "fukidasi", Position = new(-78, 150), Scale = new(0.72f), IsActive = false, IsTouchable = false },
+        ];
+    }
+
+    /// <summary>Raised when the player may go on.</summary>
+    public Action? Opened { get; set; }
+
+    public void BarrierInit(StageTable.BarrierData data, int souls)
+    {
+        this.data = data;
+        soul_count = souls;
+        now_soul_num.Text = string.Create(CultureInfo.InvariantCulture, $"{souls} / {data.soul_num}");
+        objBloom.Text = souls < data.soul_num ? "とおれないよ" : "とおっていいよ！";
+        StageResources.Show("gate", gate);
+        StageResources.Show("gate_seal", seal);
+
+        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
+            Run(IEPlaceKeeper());
+    }
+
+    public void OnTapBarrier()
+    {
+        if (isOpen || data is null)
+            return;
+
+        UiSound.Play(UiSound.Button);
+
+        if (PopupManager.instance?.Open<PopupStageBarrier>("Stage_Barrier") is not { } popup)
+            return;
+
+        popup.barrier_id = data.id_data;
+        popup.require_soul_num = data.soul_num;
+        popup.now_soul_count = soul_count;
+        popup.EndAction = SetBarrierOff;
+        popup.Init();
+    }
+
+    /// <summary>Lets the player through. Who stands right before the gate can go on at once.</summary>
+    public void SetBarrierOff()
+    {
+        isOpen = true;
+        var behind = StageSetupManager.FirstBehind(data!);
+
+        if (DeliveryDataManager.instance is { } board && board.GetLatestStage() == behind - 1)
+            board.SetLatestStage(behind);
+
+        Opened?.Invoke();
+        Run(IEOpen());
+    }
+
+    private IEnumerator IEPlaceKeeper()
+    {
+        if (AssetBundleManager.instance is not { } assets)
+            yield break;
+
+        yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
+        keeper = Add(new Figure(Keeper) { Position = new(-86, -44), Scale = new(0.34f), IsTouchable = false });
+        objBloom.IsActive = !isOpen;
+        objBloom.BringToFront();
+        objBloom.Change(1.1f, share => objBloom.Position = new Vector2(-78, 150 + (6 * share)), Ease.InOutSine).Swinging();
+    }
+
+    private IEnumerator IEOpen()
+    {
+        objBloom.IsActive = false;
+        SoundManager.PlaySe(SE_PACK00.Cue.ALL_DOOR);
+        seal.FadeTo(0, 0.5f);
+        seal.ScaleTo(1.8f, 0.5f, Ease.OutCubic);
+        keeper?.Hop();
+        yield return Wait.Seconds(0.8f);
+        keeper?.MoveTo(new Vector2(-150, -30), 0.8f, Ease.InOutSine);
+        yield return Wait.Seconds(StaysOpen - 1.4f);
+        yield return this.FadeTo(0, 0.6f);
+        Destroy();
+    }
+}

@@ -1,0 +1,35 @@
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>Finds out before a play whether the partner's skill would do nothing there.</summary>
+public static class SkillCheck
+{
+    private static readonly string[] changing =
+    [
+        "ChangeBreakBubble_Random", "ChangeBubble_Random", "ChangeBubble", "ChangeBubble_Up", "ChangeBubble_Left", "ChangeBubble_Right",
+    ];
+
+    public enum Result
+    {
+        /// <summary>It adds what this stage doesn't count.</summary>
+        Rule = 0,
+
+        /// <summary>It turns bubbles into the partner, who isn't on this board.</summary>
+        Character = 1,
+
+        Fine = -1,
+    }
+
+    /// <param name="character">The partner's.</param>
+    /// <param name="characterOf">The character of a unit, or none for an unknown unit.</param>
+    public static Result Check(string skill, int character, PazzleStageData stage, Func<int, int?> characterOf)
+    {
+        if ((skill == "AddBubble" && stage.isTime) || (skill == "AddTime" && stage.isRest))
+            return Result.Rule;
+
+        int[] faces = [stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3];
+        var isHere = faces.Any(unit => unit >= 0 && characterOf(unit) == character);
+        return changing.Contains(skill) && !isHere ? Result.Character : Result.Fine;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Vivevu.Rules;
+
+/// <summary>The souls that open the gates of the main road. Game and server count them alike.</summary>
+public static class SoulCount
+{
+    /// <summary>Adds up the marks from the first stage on, up to the first stage without a record.</summary>
+    /// <param name="marksOf">The marks of a stage, below 0 if it has no record.</param>
+    public static int Of(Func<int, int> marksOf)
+    {
+        var souls = 0;
+
+        for (var stage = 1; marksOf(stage) is >= 0 and var marks; stage++)
+            souls += marks;
+
+        return souls;
+    }
+}
