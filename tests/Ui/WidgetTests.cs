@@ -128,4 +128,57 @@ public class WidgetTests
         world.Step();
         Assert.That(pool.GetObject(world.Root).IsDestroyed, Is.False);
     }
+
+    [TestCase(149, 100)]
+    [TestCase(150, 200)]
+    [TestCase(-20, 0)]
+    [TestCase(620, 500)]
+    public void AListRestsOnTheNearestItem(float way, float rest)
+    {
+        var list = world.Root.Add(new AdjustableScroller { Size = new(100, 100), IsHorizontal = true, itemSize = new(100, 0), horInfoNum = 5, verInfoNum = 0, Content = new Node { Size = new(600, 100) } });
+        list.Content.Position = new(-way, 0);
+        Assert.That(list.GetSnapPosition().X, Is.EqualTo(-rest));
+    }
+
+    [TestCase(10, 0, 1)]
+    [TestCase(10, 2, 0.636f)]
+    [TestCase(10, 9, 0)]
+    [TestCase(3, 2, 1)]
+    public void TheChosenAnswerIsInSight(int options, int chosen, float position)
+    {
+        var answers = world.Root.Add(new Dropdown([.. Enumerable.Range(0, options).Select(i => $"{i}")], 300) { value = chosen });
+        driver.Tap("choice");
+        Assert.That(answers.list.IsActive);
+        Assert.That(options > 4 ? answers.list.VerticalPosition : 1, Is.EqualTo(position).Within(0.01));
+    }
+
+    [Test]
+    public void AMotionBeginsAnewEachTimeItsOwnerAppears()
+    {
+        var ends = 0;
+        var owner = world.Root.Add(new Node());
+        owner.Add(new AutoTween(AutoTween.Method.MoveToUI) { vecFrom = new(10, 0), vecTo = new(20, 0), time = 0.5f, easeType = Ease.Punch, onEndTween = () => ends++ });
+        driver.Wait(0.2f);
+        owner.IsActive = false;
+        driver.Wait(1);
+        owner.IsActive = true;
+        Assert.That((owner.Position.X, ends), Is.EqualTo((10, 0)));
+
+        driver.Wait(0.6f);
+        Assert.That((owner.Position.X, ends), Is.EqualTo((20, 1)), "whatever its easing, it ends where it should");
+    }
+
+    [Test]
+    public void OnlyTheAnswerThatWasGivenActs()
+    {
+        var log = new List<string>();
+        var popups = world.Root.Add(new PopupManager());
+        Ask();
+        driver.Wait(0.5f).Tap("b").Wait(0.5f);
+        Ask();
+        driver.Wait(0.5f).Back().Wait(0.5f);
+        Assert.That((string.Join(' ', log), popups.IsOpen()), Is.EqualTo(("b", false)));
+
+        void Ask() => popups.Open<PopupCommonAgree>("Common_Agree")!.Setup("?", "", ("a", () => log.Add("a")), ("b", () => log.Add("b")));
+    }
 }

@@ -4,6 +4,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Player;
 using Vivevu.Ui;
+using Vivevu.Ui.Pages;
 
 namespace Vivevu.App;
 
@@ -70,6 +71,9 @@ public static class StaticFunctions
 
     public static void OpenRestorePopup()
         => OpenPopup(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id) != 0 ? "Menu_TROVEL_Init" : "Menu_TROVEL_Restore");
+
+    /// <summary>Shows a page of the server in front of everything.</summary>
+    public static void OpenWebview(string url) => PopupManager.instance?.Open<PopupWebview>("Common_Webview", isCritical: true)?.SetWebURL(url);
 
     public static void QuitCheck()
         => PopupManager.instance?.OpenSelectable("アプリを終了します。\n\nよろしいですか？", "アプリ終了", "はい", "いいえ", okAction: Quit);

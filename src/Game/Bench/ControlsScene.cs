@@ -9,7 +9,6 @@ namespace Vivevu.Bench;
 public sealed class ControlsScene : Node
 {
     private readonly Label heard;
-    private readonly PopupManager popups;
 
     public ControlsScene()
     {
@@ -80,9 +79,6 @@ public sealed class ControlsScene : Node
 
             List(),
         ];
-
-        popups = Add(new PopupManager());
-        Add(new PopupCriticalParent());
     }
 
     private static ScrollView List()
@@ -111,9 +107,9 @@ public sealed class ControlsScene : Node
 
     private void Say(string what) => heard.Text = what;
 
-    private void Tell() => popups.OpenSimple("今夜は 花火が あがります。\n川の むこうで あいましょう。", "おしらせ", closeAction: () => Say("よみました"));
+    private void Tell() => PopupManager.instance?.OpenSimple("今夜は 花火が あがります。\n川の むこうで あいましょう。", "おしらせ", closeAction: () => Say("よみました"));
 
-    private void Ask() => popups.OpenSelectable(
+    private void Ask() => PopupManager.instance?.OpenSelectable(
         "りんごあめを <color=red>3つ</color> かいますか？", "しつもん", "かう", "やめる",
         okAction: () => Say("かいました"), noAction: () => Say("やめました"), isOutsideClose: true);
 }

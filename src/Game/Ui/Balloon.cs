@@ -17,7 +17,7 @@ public sealed class Balloon : Sprite
         {
             Anchor = pointsUp ? Corner.Top : Corner.Bottom,
             Pivot = Corner.Top,
-            Position = new(0, pointsUp ? -6 : 6),
+            Position = new(0, pointsUp ? -8 : 8),
             IsFlippedY = pointsUp,
         });
 

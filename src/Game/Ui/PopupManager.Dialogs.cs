@@ -29,4 +29,13 @@ public sealed partial class PopupManager
         popup.SetupTiming([isCallActionA, isCallActionB]);
         popup.ClosesOutside = isOutsideClose;
     }
+
+    /// <summary>Shows a notice that was kept.</summary>
+    public void OpenSimple(PopupParameterSimple kept)
+        => OpenSimple(kept.text, kept.title, kept.buttonName, kept.isSrcShadow, kept.isCritical, kept.closeAction);
+
+    /// <summary>Asks a question that was kept.</summary>
+    public void OpenSelectable(PopupParameterSelectable kept) => OpenSelectable(
+        kept.text, kept.title, kept.buttonNameOk, kept.buttonNameNo, kept.isSrcShadow, kept.isCritical,
+        !kept.isClosedCallOK, !kept.isClosedCallNo, kept.okAction, kept.noAction, kept.closeAction);
 }

@@ -23,6 +23,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>
         Fill();
         rtView = Add(new Node { Name = "view", FillsParent = true });
         rtKeep = Add(new Node { Name = "keep", FillsParent = true, IsActive = false });
+        Add(new WideHorizontalLayoutAdjuster());
     }
 
     /// <summary>Says whether the puzzle stands still for a reason of its own when a popup closes over it.</summary>
