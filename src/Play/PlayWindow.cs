@@ -96,6 +96,12 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     {
         FitWindow();
 
+        if (session.MustEnd)
+        {
+            Exit();
+            return;
+        }
+
         if (session.Drive is { } drive)
         {
             // The window takes on its size with its first pictures.
@@ -154,11 +160,8 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     {
         var start = Stopwatch.GetTimestamp();
 
-        while (!drive.IsDone && Stopwatch.GetElapsedTime(start) < driveTime)
-        {
-            drive.Advance();
-            drive.Driver.Step();
-        }
+        while (!drive.IsDone && !session.MustEnd && Stopwatch.GetElapsedTime(start) < driveTime)
+            drive.Play();
 
         if (drive.IsDone)
             Exit();

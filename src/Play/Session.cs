@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
@@ -10,13 +11,19 @@ namespace Vivevu.Play;
 public sealed class Session : IDisposable
 {
     private readonly Options options;
-    private readonly Task<GameServer> server;
+    private readonly MovedClock clock = new();
+    private readonly Task<LocalServer> server;
     private readonly Task<GameApp> app;
+    private readonly PosixSignalRegistration[] signals;
+    private volatile bool mustEnd;
 
     public Session(Options options)
     {
         this.options = options;
         Log = new ErrorLog(options.Data);
+
+        // Whoever ends the program from outside ends the game as if its window were closed.
+        signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
 
         // Servers and game get ready while the window opens. From then on the game belongs to the window's thread.
         server = Task.Run(StartServer);
@@ -31,6 +38,9 @@ public sealed class Session : IDisposable
 
     public bool HasFailed { get; private set; }
 
+    /// <summary>The player or the system wants the program to end.</summary>
+    public bool MustEnd => mustEnd;
+
     public void Play()
     {
         try
@@ -43,7 +53,9 @@ public sealed class Session : IDisposable
             else
             {
                 _ = App;
-                Drive?.PlayOut();
+
+                while (!mustEnd && Drive is { IsDone: false } drive)
+                    drive.Play();
             }
         }
         catch (Exception error)
@@ -55,7 +67,7 @@ public sealed class Session : IDisposable
                 Sdl.ShowMessage("タムソルのヴェルモ", $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
         }
 
-        HasFailed |= Drive is { HasFailed: true };
+        HasFailed |= Drive is { HasFailed: true } or { IsDone: false };
     }
 
     public void Dispose()
@@ -65,19 +77,24 @@ public sealed class Session : IDisposable
 
         if (server.IsCompletedSuccessfully)
             server.Result.Dispose();
+
+        foreach (var signal in signals)
+            signal.Dispose();
     }
 
-    private GameServer StartServer()
+    private void End(PosixSignalContext signal)
     {
-        var data = Path.Combine(options.Data, "server");
-        Directory.CreateDirectory(data);
-
-        return GameServer.Start(new GameServerOptions
-        {
-            DataFolder = data,
-            ContentFolder = options.Content,
-        });
+        // A second signal doesn't wait for a game that hangs.
+        signal.Cancel = !mustEnd;
+        mustEnd = true;
     }
+
+    private LocalServer StartServer() => new(new GameServerOptions
+    {
+        DataFolder = Path.Combine(options.Data, "server"),
+        ContentFolder = options.Content,
+        Clock = clock,
+    });
 
     private GameApp StartGame()
     {
@@ -87,6 +104,9 @@ public sealed class Session : IDisposable
 
         if (options.Pictures is { } folder)
             Pictures.Shared.AddFolder(folder);
+
+        UnixDatetime.Clock = clock;
+        StaticFunctions.ExitProgram = () => mustEnd = true;
 
         var settings = new GameOptions
         {
@@ -109,6 +129,7 @@ public sealed class Session : IDisposable
     {
         var drive = Drive = new Drive(new Driver(game.World) { MoveOn = () => game.Step(GameTime.Step) }, Console.Out) { ShotFolder = options.Shots };
         drive.AddPuzzle(game.World);
+        drive.AddSession(clock, server.Result);
         game.World.Failed += error => drive.Fail(error.Message);
 
         if (file == "-")

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -47,7 +48,20 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    public void WaitForShutdown() => app.WaitForShutdown();
+    /// <summary>Serves until the system asks the program to end.</summary>
+    public void WaitForShutdown()
+    {
+        using var end = new ManualResetEventSlim();
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        end.Wait();
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
+    }
 
     public void Dispose()
     {
@@ -61,6 +75,7 @@ public sealed class GameServer : IDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");
+        builder.Services.AddSingleton<IHostLifetime, Guest>();
         builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);
 
         var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));
@@ -72,5 +87,13 @@ public sealed class GameServer : IDisposable
         AssetRoute.Map(app, Path.Combine(options.ContentFolder, ApiAddress.Assets));
         PageRoute.Map(app, pages, new TransferPages(store, pages, options.Clock), new SupportPages(options.DataFolder, pages, options.Clock));
         return app;
+    }
+
+    /// <summary>The program's end belongs to the program: left alone, the host would swallow the system's signals.</summary>
+    private sealed class Guest : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellation) => Task.CompletedTask;
     }
 }

@@ -83,11 +83,20 @@ public sealed partial class Drive
         }
     }
 
+    /// <summary>Plays the next frame.</summary>
+    public void Play()
+    {
+        Advance();
+
+        if (!IsDone)
+            Driver.Step();
+    }
+
     /// <summary>Plays all of it without a window, as fast as the machine can.</summary>
     public void PlayOut()
     {
-        for (Advance(); !IsDone; Advance())
-            Driver.Step();
+        while (!IsDone)
+            Play();
     }
 
     /// <summary>Ends the drive with a reason, for example because the game has shown an error.</summary>

@@ -25,6 +25,9 @@ public sealed class Routine : Wait
 
     public bool IsRunning { get; private set; } = true;
 
+    /// <summary>What ended it before its time, for whoever waits for it and can't go on without.</summary>
+    public Exception? Failure { get; private set; }
+
     internal override bool IsOver => !IsRunning;
 
     /// <summary>Ends the routine where it stands. Its <c>finally</c> blocks run.</summary>
@@ -65,6 +68,7 @@ public sealed class Routine : Wait
         }
         catch (Exception error)
         {
+            Failure = error;
             IsRunning = false;
             isStepping = false;
             Close();

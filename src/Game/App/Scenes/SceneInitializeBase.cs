@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Api;
 using Vivevu.Assets.Sound;
+using Vivevu.Engine;
 
 namespace Vivevu.App;
 
@@ -10,6 +11,8 @@ namespace Vivevu.App;
 /// </summary>
 public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
 {
+    private Routine? preparation;
+
     /// <summary>The scene's music by name, for cues outside of the common list.</summary>
     public string bundleBgm { get; init; } = "";
 
@@ -19,6 +22,9 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
     public BGM_PACK00.Cue bgmCurId => bgmCue;
 
     public bool isFinished { get; private set; }
+
+    /// <summary>Why the scene will never finish.</summary>
+    public Exception? Failure => preparation?.Failure;
 
     /// <summary>How far the scene and its pictures have come, from 0 to 1.</summary>
     public float progressAll => (Math.Clamp(progressAsset, 0, 1) + Math.Clamp(progressScene, 0, 1)) / 2;
@@ -52,7 +58,7 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
         base.OnCreated();
 
         if (!IsDying)
-            Run(IEInitialize());
+            preparation = Run(IEInitialize());
     }
 
     /// <summary>Everything that has to be there before the player sees the scene.</summary>

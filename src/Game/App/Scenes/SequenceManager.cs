@@ -60,7 +60,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     {
         isAssetBundleDownload = true;
         change?.Stop();
-        change = Run(IENextScene(name));
+        change = this.RunCovered(IENextScene(name));
     }
 
     public void NextSceneAndAbLoad(string name) => NextScene(name);
@@ -83,7 +83,10 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         }
 
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_PAGE);
-        DeliveryDataManager.instance?.SetBackScene(GetActiveSceneName());
+
+        // A change that took the place of another one leaves no scene, and the way back stays what it was.
+        if (GetActiveSceneName() != LoadingScene)
+            DeliveryDataManager.instance?.SetBackScene(GetActiveSceneName());
 
         sequenceUI.Prepare(TipsTableManager.Get());
         sequenceUI.Open();
@@ -102,18 +105,20 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
         var opening = World!.Scenes.OpenLater(name);
         yield return opening;
+
+        if (opening.Scene is null)
+            throw new InvalidOperationException($"The scene {name} can't be made.");
+
         Progress(0, 1);
 
-        var isFromLogin = isLoginApi;
-
-        if (isFromLogin)
+        if (isLoginApi)
             yield return HandOverLogin();
 
         ItemResources.LoadItemSprites();
         yield return WaitForScene();
 
         yield return fadeUI.IEFade(true, Color.Black);
-        yield return LoadSounds(name, isFromLogin);
+        yield return LoadSounds(name);
         PlayMusic(name);
 
         sequenceUI.Close();
@@ -143,6 +148,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         UnitResources.instance!.SetUserUnitDataList(data.List(StartKey.Units), isClear: true);
         UnitResources.instance.setLikeData(UserData.my_unit_id);
         login_api_json = null;
+        isSoundLoadServer = true;
     }
 
     private IEnumerator WaitForScene()
@@ -152,6 +158,9 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
         while (!scene.isFinished)
         {
+            if (scene.Failure is { } error)
+                throw new InvalidOperationException($"The scene {scene.Name} can't get ready.", error);
+
             Progress(1, scene.progressAll);
             yield return null;
         }
@@ -160,19 +169,20 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         scene.OnOpenScene();
     }
 
-    private IEnumerator LoadSounds(string name, bool isFromLogin)
+    private IEnumerator LoadSounds(string name)
     {
         if (!HasPlayed || SoundManager.instance is not { } sound)
             yield break;
 
-        if (isFromLogin || isSoundLoadServer)
+        // The manager itself loads, so that a change which gives way leaves no silence behind.
+        if (isSoundLoadServer)
         {
             isSoundLoadServer = false;
-            yield return sound.LoadCue(isStreamingOnly: false);
+            yield return sound.Run(sound.LoadCue(isStreamingOnly: false));
         }
         else if (name.Contains(TitleScene, StringComparison.Ordinal))
         {
-            yield return sound.LoadCue(isStreamingOnly: true);
+            yield return sound.Run(sound.LoadCue(isStreamingOnly: true));
         }
     }
 
