@@ -193,7 +193,17 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         canvas.Alpha = 1;
         SideBars.Draw(canvas, screen);
 
-        GraphicsDevice.Clear(Color.Black);
-        painter.Paint(canvas);
+        try
+        {
+            GraphicsDevice.Clear(Color.Black);
+            painter.Paint(canvas);
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // A graphics card that was away comes back empty.
+            session.Log.Write(error);
+            painter.Dispose();
+            painter = new Painter(GraphicsDevice);
+        }
     }
 }

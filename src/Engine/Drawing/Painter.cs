@@ -100,7 +100,8 @@ public sealed class Painter : IDisposable
 
         if (picture is null || mask is null)
         {
-            WasWhole = false;
+            // What can't be read won't come, however long one waits.
+            WasWhole &= run.Sheet is PictureSheet { IsBroken: true };
             return;
         }
 

@@ -12,5 +12,7 @@ internal record struct Letter(int Code, FontWeight Weight, float Size, Color? Co
 
     public readonly bool IsSpace => Code is ' ' or '\u3000';
 
+    public readonly bool EndsPhrase => IsSpace || Code is '、' or '。' or '！' or '？';
+
     public readonly float Advance => Fonts.Of(Weight).Advance(Code) * Size;
 }

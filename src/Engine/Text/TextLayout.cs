@@ -8,7 +8,7 @@ internal sealed class TextLayout
     // Japanese letters look centred when their pen line lies this much below the middle of their line.
     private const float PenBelowMiddle = 0.36f;
 
-    // The game's texts have spaces between phrases. A line that is as full as this ends at one, not within a word.
+    // The game's texts have spaces between phrases. A line that is as full as this ends with one, not within a word.
     private const float FullEnough = 0.65f;
 
     // A longer text is read as a paragraph, whose lines should be full.
@@ -127,8 +127,8 @@ internal sealed class TextLayout
         var keptWords = true;
         var start = 0;
         var lastBreak = 0;
-        var lastSpace = 0;
-        var widthToSpace = 0f;
+        var lastPhrase = 0;
+        var widthToPhrase = 0f;
         var pen = 0f;
 
         for (var i = 0; i < letters.Count; i++)
@@ -144,8 +144,8 @@ internal sealed class TextLayout
             {
                 lastBreak = i;
 
-                if (letters[i - 1].IsSpace)
-                    (lastSpace, widthToSpace) = (i, pen);
+                if (letters[i - 1].EndsPhrase)
+                    (lastPhrase, widthToPhrase) = (i, pen);
             }
 
             pen += letters[i].Advance;
@@ -159,9 +159,9 @@ internal sealed class TextLayout
                 keptWords = false;
                 lastBreak = i;
             }
-            else if (keepsPhrases && lastSpace > start && widthToSpace > width * FullEnough)
+            else if (keepsPhrases && lastPhrase > start && widthToPhrase > width * FullEnough)
             {
-                lastBreak = lastSpace;
+                lastBreak = lastPhrase;
             }
 
             AddLine(start, lastBreak, spacing);

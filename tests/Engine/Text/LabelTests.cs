@@ -7,7 +7,7 @@ public class LabelTests
 {
     [TestCase("こんばんは", 5, "こんばんは")]
     [TestCase("今夜もまつり", 4, "今夜もま|つり")]
-    [TestCase("今夜は、まつり", 3, "今夜|は、ま|つり", Description = "no comma opens a line")]
+    [TestCase("今夜は、まつり", 3, "今夜|は、|まつり", Description = "no comma opens a line")]
     [TestCase("あの「まつり」", 3, "あの|「まつ|り」", Description = "no bracket closes one")]
     [TestCase("まつりょうり", 3, "まつ|りょう|り", Description = "small letters stay with their sound")]
     [TestCase("あ\n\nい", 5, "あ||い")]
