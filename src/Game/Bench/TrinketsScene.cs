@@ -56,6 +56,7 @@ public sealed class TrinketsScene : Node
                                     new GameButton("ゆらす", ButtonTone.Indigo, Shake) { Size = new(160, 72) },
                                     new GameButton("はなす", ButtonTone.Indigo, () => balloon.Open("こんばんは！", (BalloonText.Point)(said++ % 4))) { Size = new(160, 72) },
                                     new GameButton("えらぶ", ButtonTone.Jade, Ask) { Size = new(160, 72) },
+                                    new GameButton("手紙", ButtonTone.Jade, () => PopupManager.instance?.Open("Menu_QA")) { Size = new(160, 72) },
                                 ],
                             },
                             new Node { Size = new(600, 200), Children = [balloon] },

@@ -14,7 +14,7 @@ public sealed class InputField : Sprite
         {
             AnchorMin = Corner.BottomLeft,
             AnchorMax = Corner.TopRight,
-            SizeDelta = new(-40, -14),
+            SizeDelta = new(-40, hasLines ? -32 : -14),
             TextColour = Palette.Plum,
             HasLines = hasLines,
             IsSecret = isSecret,

@@ -6,7 +6,7 @@ namespace Vivevu.Ui;
 /// <summary>The ribbon with a popup's title. It is as wide as the title needs.</summary>
 public sealed class PopupTitleBer : Sprite
 {
-    private const float LongTitle = 460;
+    private const float LongTitle = 390;
 
     public PopupTitleBer(string title = "")
         : base("popup_ribbon")

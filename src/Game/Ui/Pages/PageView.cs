@@ -38,7 +38,7 @@ public sealed class PageView : ScrollView
         foreach (var block in page.Blocks)
         {
             // A heading belongs to what follows it.
-            if (block is PageText { Kind: PageTextKind.Heading or PageTextKind.Title } && column.Children.Count > 0)
+            if (block is PageText { Kind: PageTextKind.Heading or PageTextKind.Title } && block != page.Blocks[0])
                 column.Add(new Node { Size = new(width, 6) });
 
             column.Add(Build(block));
