@@ -40,10 +40,11 @@ public class LocalFileTests
         Assert.That(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id), Is.EqualTo(12345));
     }
 
-    [TestCase("cut")]
-    [TestCase("changed")]
-    [TestCase("gone")]
-    public void SpoiltFileGivesWayToTheOneBefore(string harm)
+    [TestCase("cut", 1)]
+    [TestCase("changed", 1)]
+    [TestCase("gone", 1)]
+    [TestCase("not yet in its place", 2)]
+    public void SpoiltFileGivesWayToTheNewestWholeOne(string harm, long expected)
     {
         Store(1);
         Store(2);
@@ -59,13 +60,16 @@ public class LocalFileTests
                 bytes[^1] ^= 1;
                 File.WriteAllBytes(path, bytes);
                 break;
-            default:
+            case "gone":
                 File.Delete(path);
+                break;
+            default:
+                File.Move(path, path + ".new");
                 break;
         }
 
         Reopen();
-        Assert.That(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id), Is.EqualTo(1));
+        Assert.That(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id), Is.EqualTo(expected));
 
         static void Store(long id)
         {
@@ -108,6 +112,30 @@ public class LocalFileTests
         SystemFileUser.instance.SetData(SystemFileUser.Keys.User_Id, 4021L);
         SystemFileUser.instance.Save();
         UUID.Fix();
+
+        Reopen();
+
+        Assert.That(UUID.Get(), Is.EqualTo(name));
+    }
+
+    [Test]
+    public void DeviceKeepsItsNameThroughAnEndBeforeTheBinding()
+    {
+        var name = UUID.Get();
+        SystemFileUser.instance.SetData(SystemFileUser.Keys.User_Id, 4021L);
+        SystemFileUser.instance.Save();
+
+        Reopen();
+
+        Assert.That(UUID.Get(), Is.EqualTo(name));
+    }
+
+    [Test]
+    public void SpoiltSettingsGiveWayToTheOnesBefore()
+    {
+        var name = UUID.Get();
+        UUID.Fix();
+        File.WriteAllText(Path.Combine(folder.FullName, "settings.json"), """{"0":"1""");
 
         Reopen();
 

@@ -5,18 +5,13 @@ using System.Text;
 
 namespace Vivevu.App;
 
-/// <summary>
-/// One encrypted file of the game's own on this device. A file is replaced in one move and the one before it is kept,
-/// so whatever goes wrong costs at most the last change.
-/// </summary>
+/// <summary>One encrypted file of the game's own on this device. Whatever goes wrong costs at most the last change.</summary>
 public abstract class SystemFileBase
 {
     private const int SaltSize = 16;
     private const int HeaderSize = (2 * SaltSize) + sizeof(int);
     private const int Rounds = 1000;
     private const int LongestPlain = 16 << 20;
-    private const string Previous = ".old";
-    private const string Fresh = ".new";
 
     protected SystemFileBase(string name, string password)
     {
@@ -36,18 +31,7 @@ public abstract class SystemFileBase
             if (SaveEx() is not { } plain)
                 return false;
 
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-
-            using (var file = new FileStream(path + Fresh, FileMode.Create))
-            {
-                file.Write(Close(plain));
-                file.Flush(flushToDisk: true);
-            }
-
-            if (File.Exists(path))
-                File.Move(path, path + Previous, overwrite: true);
-
-            File.Move(path + Fresh, path, overwrite: true);
+            KeptFile.Write(path, Close(plain));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -57,7 +41,7 @@ public abstract class SystemFileBase
     }
 
     /// <summary>False when there is no file, or none that can be read.</summary>
-    public virtual bool Load() => Load(path) || Load(path + Previous);
+    public virtual bool Load() => KeptFile.Read(path, Load);
 
     /// <summary>The text to keep.</summary>
     protected abstract byte[]? SaveEx();
@@ -65,17 +49,14 @@ public abstract class SystemFileBase
     /// <summary>Takes a text that was kept. One that makes no sense must throw before anything is changed.</summary>
     protected abstract void LoadEx(byte[] plain);
 
-    private bool Load(string file)
+    private bool Load(byte[] file)
     {
-        if (!File.Exists(file))
-            return false;
-
         try
         {
-            LoadEx(Open(File.ReadAllBytes(file)));
+            LoadEx(Open(file));
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException or FormatException)
+        catch (Exception error) when (error is InvalidDataException or CryptographicException or FormatException)
         {
             return false;
         }

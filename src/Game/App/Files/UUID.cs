@@ -45,29 +45,47 @@ public static class UUID
     {
         var settings = Read();
 
-        if (UserId == Nobody && settings.TryAdd(Nobody, RandomUUID()))
+        if (!settings.ContainsKey(UserId) && (UserId == Nobody || settings.ContainsKey(Nobody)))
+        {
+            // The game ended between the player's birth and the binding; the name under 0 is theirs.
+            settings[UserId] = settings.Remove(Nobody, out var name) ? name : RandomUUID();
             Write(settings);
+        }
 
         return new(settings.GetValueOrDefault(UserId, ""));
     }
 
     private static Dictionary<string, string> Read()
     {
-        try
+        Dictionary<string, string>? settings = null;
+
+        KeptFile.Read(SettingsFile, file =>
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(SettingsFile)) ?? [];
-        }
-        catch (Exception error) when (error is IOException or JsonException)
-        {
-            return [];
-        }
+            try
+            {
+                settings = JsonSerializer.Deserialize<Dictionary<string, string>>(file);
+            }
+            catch (JsonException)
+            {
+                // An older version may be whole.
+            }
+
+            return settings is not null;
+        });
+
+        return settings ?? [];
     }
 
     private static void Write(Dictionary<string, string> settings)
     {
-        Directory.CreateDirectory(SystemFiles.Folder);
-        File.WriteAllText(SettingsFile + ".new", JsonSerializer.Serialize(settings));
-        File.Move(SettingsFile + ".new", SettingsFile, overwrite: true);
+        try
+        {
+            KeptFile.Write(SettingsFile, JsonSerializer.SerializeToUtf8Bytes(settings));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // On a full disk the name is good for this run.
+        }
     }
 
     private sealed record Name(string Value)

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using Vivevu.Content;
+
+namespace Vivevu.Tests.Play;
+
+/// <summary>The game as a player starts it, in a process of its own but without a window, and played by a drive's commands.</summary>
+internal sealed class RealGame : IDisposable
+{
+    private readonly Process process;
+    private int looks;
+
+    public RealGame(string data)
+    {
+        var root = Project.FindRoot(AppContext.BaseDirectory);
+        Assert.That(Directory.Exists(Path.Combine(root, "build/content/app")), "the content isn't built yet; ./test does it");
+
+        process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+    }
+
+    public void Do(string command) => process.StandardInput.WriteLine(command);
+
+    /// <summary>Waits until one of these texts shows, and tells which.</summary>
+    public string Until(params string[] texts)
+    {
+        for (var tries = 0; tries < 200; tries++)
+        {
+            var screen = Look();
+
+            if (texts.FirstOrDefault(text => screen.Contains($"\"{text}\"", StringComparison.Ordinal)) is { } found)
+                return found;
+
+            Do("wait 0.1");
+        }
+
+        Assert.Fail($"{string.Join(" or ", texts)} didn't show, but\n{Look()}");
+        return "";
+    }
+
+    /// <summary>Everything that shows after the commands so far.</summary>
+    public string Look()
+    {
+        var end = $"wait 0 {++looks}";
+        Do("tree");
+        Do(end);
+
+        var seen = new List<string>();
+
+        while (process.StandardOutput.ReadLine() is { } line)
+        {
+            if (line == end)
+                return string.Join('\n', seen);
+
+            seen.Add(line);
+        }
+
+        Assert.Fail($"The game has ended:\n{string.Join('\n', seen)}");
+        return "";
+    }
+
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited)
+            Kill();
+
+        process.Dispose();
+    }
+}
