@@ -1,0 +1,66 @@
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Ui;
+
+namespace Vivevu.Home.Settings;
+
+/// <summary>All settings. What is heard changes at once; the file is written when the player leaves.</summary>
+[Template("Prefab/MenuList/Menu/MenuList_02_Config")]
+public sealed class MenuListConfig : SceneSubMenuBase
+{
+    private readonly SettingsColumn settings = new();
+    private readonly ScrollView view;
+
+    public MenuListConfig()
+    {
+        Fill();
+        isViewHeader = isViewFotter = false;
+
+        PlaySettings.AddTo(settings);
+
+        settings.AddHeading("ものがたり");
+        var scenario = settings.AddChoice("すすむ 速さ", SystemFileConfig.Keys.Scenario_Speed, "ゆっくり", "ふつう", "はやい");
+        var text = settings.AddChoice("文字の 速さ", SystemFileConfig.Keys.Text_Speed, "ふつう", "はやい", "いちどに");
+        var preview = settings.Add(new SpeedPreview(() => (Array.IndexOf(text.isSelected, true), Array.IndexOf(scenario.isSelected, true))));
+        scenario.Chosen += _ => preview.Restart();
+        text.Chosen += _ => preview.Restart();
+
+        settings.AddHeading("おしらせ");
+        settings.AddSwitch("体力", SystemFileConfig.Keys.Push_Stamina);
+        settings.AddSwitch("調合", SystemFileConfig.Keys.Push_Gokuraku);
+        settings.AddSwitch("お庭", SystemFileConfig.Keys.Push_Goldfish);
+        settings.AddSwitch("フレンド", SystemFileConfig.Keys.Push_Friend);
+        settings.AddSwitch("祭りの係から", SystemFileConfig.Keys.Push_Remote);
+
+        settings.AddHeading("データ");
+        settings.Add(new GameButton("ボイスの ダウンロード", ButtonTone.Indigo, OnButtonVoiceDL) { Size = new(430, 92) });
+
+        var sheet = new Sprite("sheet") { AnchorMin = Corner.Bottom, AnchorMax = Corner.Top };
+        sheet.OffsetMin = new(-361, -40);
+        sheet.OffsetMax = new(361, -112);
+        view = sheet.Add(new ScrollView { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, OffsetMin = new(36, 46), OffsetMax = new(-36, -10), Content = settings });
+
+        Children = [new Backdrop("background_menu"), sheet, new TitleBar("設定", () => NextMenu("MenuList_00_Top"))];
+    }
+
+    protected override void OnEnabled()
+    {
+        view.Content.Position = Vector2.Zero;
+        settings.Load();
+    }
+
+    protected override void OnDisabled() => settings.Save();
+
+    private static void OnButtonVoiceDL() => PopupManager.instance?.OpenSelectable(
+        "ボイスのダウンロードを行いますか？\n\n※一度タイトルへ戻ります\nダウンロードの容量確認画面が\n出なかった場合は最新の状態です",
+        "ボイスのダウンロード",
+        "はい",
+        "いいえ",
+        okAction: () =>
+        {
+            AssetBundleManager.instance?.isVoiceDounloadOnly = true;
+            SequenceManager.instance?.NextSceneAndAbLoad("01_Title");
+        });
+}

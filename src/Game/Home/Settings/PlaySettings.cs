@@ -1,0 +1,20 @@
+using Vivevu.App;
+using Vivevu.Assets.Sound;
+
+namespace Vivevu.Home.Settings;
+
+/// <summary>What can be set at home and in the middle of a stage alike.</summary>
+public static class PlaySettings
+{
+    public static void AddTo(SettingsColumn column)
+    {
+        column.AddHeading("おと");
+        column.AddVolume("音楽", SystemFileConfig.Keys.BGM_Vol, volume => SoundManager.instance?.EnterBGMVolume(volume));
+        column.AddVolume("効果音", SystemFileConfig.Keys.SE_Vol, volume => SoundManager.instance?.EnterSEVolume(volume));
+        column.AddVolume("ボイス", SystemFileConfig.Keys.Voice_Vol, volume => SoundManager.instance?.EnterVoiceVolume(volume));
+
+        column.AddHeading("パズル");
+        column.AddChoice("うちかた", SystemFileConfig.Keys.PlayerCtrl, "指を はなす", "ボタン");
+        column.AddChoice("スキル", SystemFileConfig.Keys.Skill_Check, "たしかめる", "すぐ使う");
+    }
+}

@@ -1,0 +1,71 @@
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Ui;
+
+namespace Vivevu.Home.Settings;
+
+/// <summary>Settings below each other, tied to the player's file: <see cref="Load"/> shows what it holds, <see cref="Save"/> writes it.</summary>
+public sealed class SettingsColumn : Column
+{
+    private const float RowWidth = 610;
+
+    private readonly List<Action<SystemFileConfig>> readers = [];
+    private readonly List<Action<SystemFileConfig>> writers = [];
+
+    public SettingsColumn()
+    {
+        Size = new(RowWidth + 40, 0);
+        FitsHeight = true;
+        Spacing = 14;
+        Padding = new(0, 0, 10, 40);
+    }
+
+    public void AddHeading(string text) => Add(new Node { Size = new(RowWidth, 50), Children = [new Chip(text, fontSize: 23) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) }] });
+
+    /// <summary>A choice that is stored as the option's number.</summary>
+    public ChoiceRow AddChoice(string text, SystemFileConfig.Keys key, params IReadOnlyList<string> options)
+    {
+        var choice = new ChoiceRow(options, width: 400, height: 70) { Anchor = Corner.Right, Pivot = Corner.Right };
+        choice.Chosen = choice.SelectOnly;
+        AddRow(text, choice);
+        readers.Add(file => choice.SelectOnly(file.GetData<int>(key)));
+        writers.Add(file => file.SetData(key, Math.Max(Array.IndexOf(choice.isSelected, true), 0)));
+        return choice;
+    }
+
+    /// <summary>A volume. It is heard at once and stored later.</summary>
+    public void AddVolume(string text, SystemFileConfig.Keys key, Action<float> changed)
+    {
+        var slider = new GameSlider { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-16, 0), Size = new(370, 64), Changed = changed };
+        AddRow(text, slider);
+        readers.Add(file => slider.Value = (float)file.GetData<double>(key));
+        writers.Add(file => file.SetData(key, (double)slider.Value));
+    }
+
+    public void AddSwitch(string text, SystemFileConfig.Keys key)
+    {
+        var toggle = new Switch { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-8, 0) };
+        AddRow(text, toggle);
+        readers.Add(file => toggle.IsOn = file.GetData<bool>(key));
+        writers.Add(file => file.SetData(key, toggle.IsOn));
+    }
+
+    public void Load() => readers.ForEach(read => read(SystemFileConfig.instance));
+
+    public void Save()
+    {
+        writers.ForEach(write => write(SystemFileConfig.instance));
+        SystemFileConfig.instance.Save();
+    }
+
+    private void AddRow(string text, Node control) => Add(new Node
+    {
+        Size = new(RowWidth, 74),
+        Children =
+        [
+            new Label(text, 24) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(6, 0), Size = new(196, 60), Align = Corner.Left, Tint = Palette.Plum },
+            control,
+        ],
+    });
+}

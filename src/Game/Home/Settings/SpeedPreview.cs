@@ -1,0 +1,61 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Looks;
+
+namespace Vivevu.Home.Settings;
+
+/// <summary>Writes a line as fast as stories would, and again and again.</summary>
+public sealed class SpeedPreview : Sprite
+{
+    private const string demoText = "鬼たるもの慈悲なんか持たない!!";
+
+    /// <summary>Seconds for each letter; 0 shows the whole line at once.</summary>
+    private static readonly float[] MessageSpeed = [0.05f, 0.025f, 0];
+
+    /// <summary>Seconds for which the finished line stays.</summary>
+    private static readonly float[] ScenarioSpeed = [2.5f, 1.25f, 0.625f];
+
+    private readonly Func<(int Text, int Scenario)> speeds;
+    private readonly Label perviewText;
+
+    public SpeedPreview(Func<(int Text, int Scenario)> speeds)
+        : base("slot")
+    {
+        this.speeds = speeds;
+        Size = new(610, 92);
+        perviewText = Add(new Label("", 26) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(34, 0), Size = new(550, 50), Align = Corner.Left, Tint = Palette.Plum });
+    }
+
+    /// <summary>Begins anew with the speeds as they are now.</summary>
+    public void Restart()
+    {
+        StopRoutines();
+
+        if (IsLive)
+            Run(IEUpdatePerView());
+    }
+
+    protected override void OnEnabled() => Restart();
+
+    private static float Of(float[] speeds, int choice) => speeds[choice >= 0 && choice < speeds.Length ? choice : 1];
+
+    private IEnumerator IEUpdatePerView()
+    {
+        var (text, scenario) = speeds();
+        var letterTime = Of(MessageSpeed, text);
+
+        while (true)
+        {
+            for (var count = 1; count < demoText.Length && letterTime > 0; count++)
+            {
+                perviewText.Text = demoText[..count];
+                yield return Wait.Seconds(letterTime);
+            }
+
+            perviewText.Text = demoText;
+            yield return Wait.Seconds(Of(ScenarioSpeed, scenario));
+            perviewText.Text = "";
+            yield return Wait.Seconds(0.01f);
+        }
+    }
+}
