@@ -88,6 +88,12 @@ public interface IPazzleScene
     /// <summary>The limit is used up. The scene answers with <see cref="PazzleManager.OnContinue"/> or <see cref="PazzleManager.GiveUp"/>.</summary>
     void AskContinue(PazzleManager play) => play.GiveUp();
 
+    /// <summary>
+    /// The board is empty, but the score has missed its target. The scene offers to begin anew, or answers with the phase
+    /// <see cref="Phase._Max"/>.
+    /// </summary>
+    void AskRetry(PazzleManager play) => play.SetPhase(Phase._Max);
+
     /// <summary>The play has ended; <see cref="PazzleManager.isClear"/> tells how.</summary>
     void OnEnd(PazzleManager play) { }
 }

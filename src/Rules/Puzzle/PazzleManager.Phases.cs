@@ -68,7 +68,12 @@ public sealed partial class PazzleManager
             case Phase.GameOver:
                 rule.isTimerStop = true;
                 isClear = false;
-                SetPhase(Phase._Max);
+
+                if (isCriticalGameOver)
+                    scene.AskRetry(this);
+                else
+                    SetPhase(Phase._Max);
+
                 break;
 
             case Phase.GameClear:

@@ -2,9 +2,9 @@ namespace Vivevu.Assets.Sound;
 
 public sealed partial class SoundManager
 {
-    private float volMasterBGM = 1;
-    private float volMasterSE = 1;
-    private float volMasterVoice = 1;
+    public float volMasterBGM { get; private set; } = 1;
+    public float volMasterSE { get; private set; } = 1;
+    public float volMasterVoice { get; private set; } = 1;
 
     public void EnterBGMVolume(float volume) => Group(USE_GROUP_BGM).Volume = volMasterBGM = volume;
 

@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
@@ -22,12 +23,22 @@ public sealed class AimControl : Node
     }
 
     /// <summary>On, a button throws; off, lifting the finger does.</summary>
-    public bool HasShotButton { get; set; }
+    public static bool HasShotButton => SystemFileConfig.instance.GetData<int>(SystemFileConfig.Keys.PlayerCtrl) != 0;
 
     /// <summary>Whether the guide has something to show.</summary>
     public bool IsAiming { get; private set; }
 
     private bool IsBusy => play.player.isTradeing || play.skill.isSkill || play.item.isItemUsing;
+
+    /// <summary>With a button to throw, an aim outlasts its touch; this lets go of it.</summary>
+    public void ResetInputTypeB()
+    {
+        if (!HasShotButton)
+            return;
+
+        IsAiming = false;
+        play.player.OnPhaseEnable();
+    }
 
     public override void Update(float seconds)
     {

@@ -1,5 +1,7 @@
 using System.Collections;
 using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Looks;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -7,7 +9,15 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>The end of a won play: the rest is counted into the score, and everybody cheers.</summary>
 public sealed partial class PazzleView
 {
+    /// <summary>The partner's voice for a lost play.</summary>
+    public const int LostVoice = 43;
+
     private const int LongestCount = 40;
+    private const int ApproachSteps = 10;
+    private const float ApproachZoom = 1.98f;
+
+    private static readonly Vector2 approachGoal = new(150, -270);
+    private static readonly Color dimmed = new(150, 140, 190);
 
     public IEnumerator IECountRest(int rest)
     {
@@ -38,13 +48,23 @@ public sealed partial class PazzleView
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM18_ST_CLEAR);
         sound.Play("ST_APP");
         OnVoice(41 + play.random.Next(2));
+        yield return IEApproach();
+        yield return 0.5f;
         OnFigure(FigureMove.Clear);
-        effects.Play("eff_stage_clear_1", Vector2.Zero);
-        effects.Play("eff_stage_clear_2", Vector2.Zero);
-        yield return 2f;
+        signs.Play("eff_stage_clear_1", new Vector2(0, 230));
+        signs.Play("eff_stage_clear_2", Vector2.Zero);
 
         if (Cheered is { } next)
             yield return next();
+        else
+            yield return 2f;
+    }
+
+    /// <summary>The last stage of a chapter has a feast of its own.</summary>
+    public IEnumerator IEChapterClear()
+    {
+        signs.Play("eff_chapter_clear", Vector2.Zero);
+        yield return Wait.Seconds(Motions.Shared.Find("eff_chapter_clear")?.Length ?? 0);
     }
 
     public void AskContinue(PazzleManager play)
@@ -55,20 +75,58 @@ public sealed partial class PazzleView
             play.GiveUp();
     }
 
+    public void AskRetry(PazzleManager play)
+    {
+        if (RetryAsked is { } ask)
+            ask();
+        else
+            play.SetPhase(Phase._Max);
+    }
+
     public void OnTurnLog() => TurnEnded?.Invoke();
 
     public void OnEnd(PazzleManager play)
     {
-        if (!play.isClear)
+        if (play.isClear)
+            Left?.Invoke();
+        else
             play.clock.Start(IEGameOver());
     }
 
+    // The eye goes to the one who has won.
+    private IEnumerator IEApproach()
+    {
+        launcher.IsActive = false;
+
+        foreach (var (piece, view) in pieces)
+            view.IsActive = piece.isPazzleSet;
+
+        var rest = new Vector2(0, ScreenMiddle - FieldHeight);
+
+        for (var step = 1; step <= ApproachSteps; step++)
+        {
+            var share = (float)step / ApproachSteps;
+            var zoom = MathHelper.Lerp(1, ApproachZoom, share);
+            var eye = Vector2.Lerp(rest, approachGoal, share);
+            field.Scale = background.Scale = new Vector2(zoom);
+            field.Position = new Vector2(0, ScreenMiddle) - (eye * zoom);
+
+            // The picture's lower edge stays below the screen's.
+            background.Position = Vector2.Min((rest - eye) * zoom, new Vector2(ScreenMiddle * (zoom - 1)));
+            yield return 0.01f;
+        }
+    }
+
+    // The lanterns dim, and the figure sits down.
     private IEnumerator IEGameOver()
     {
         OnFigure(FigureMove.Gameover);
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
-        OnVoice(43);
+        OnVoice(LostVoice);
+        background.TintTo(dimmed, 0.6f);
+        var word = Add(new Label("ざんねん…", 92) { Weight = FontWeight.Black, Outline = Palette.Ink, Position = new(0, 900) });
+        word.MoveTo(new Vector2(0, 120), 0.9f, Ease.OutBounce);
         yield return 2f;
-        Lost?.Invoke();
+        Left?.Invoke();
     }
 }

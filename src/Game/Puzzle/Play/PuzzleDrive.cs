@@ -1,21 +1,52 @@
 using System.Collections;
 using System.Globalization;
+using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>What a drive can do on a board: <c>shoot 3,7</c> aims at a cell, <c>autoplay</c> plays the stage to its end.</summary>
+/// <summary>
+/// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>shoot 3,7</c> aims at a cell and throws,
+/// <c>autoplay</c> plays to the end, <c>lose</c> throws everything away.
+/// </summary>
 public static class PuzzleDrive
 {
     public static void AddPuzzle(this Drive drive, World world)
     {
+        drive.Add("stage", words => Open(words is [var number] ? number : ""));
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
         drive.Add("autoplay", _ => PlayToEnd(FindPlay(world)));
+        drive.Add("lose", _ => Lose(FindPlay(world)));
     }
 
     private static PazzleManager FindPlay(World world)
         => world.Root.Find<PazzleView>()?.Play ?? throw new DriveException("There is no board.");
+
+    private static IEnumerable Open(string number)
+    {
+        if (!int.TryParse(number, CultureInfo.InvariantCulture, out var stage))
+            throw new DriveException($"\"{number}\" is no stage.");
+
+        StaticFunctions.SetEventType(0);
+        DeliveryDataManager.instance!.SetStageId(stage);
+        StaticFunctions.NextScene(StageEnd.PuzzleScene);
+        yield return null;
+
+        while (SequenceManager.instance!.isLoading)
+            yield return null;
+    }
+
+    private static IEnumerable Lose(PazzleManager play)
+    {
+        while (play.phase < Phase.Player)
+            yield return null;
+
+        play.rule.AddBubbleRest(-play.rule.bubbleRest, reload: false);
+        play.rule.AddTimeLimit(-play.rule.timeLimit);
+        play.SetPhase(Phase.Reload);
+        yield return null;
+    }
 
     private static IEnumerable Shoot(PazzleManager play, string cell)
     {

@@ -33,7 +33,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     public override void OnOpenScene()
     {
         if (view is null)
-            CriticalError();
+            StageEnd.CriticalError();
         else
             view.Play.Begin();
     }
@@ -53,7 +53,8 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return IELoad(AB_Category.Main, [stage!.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001"]);
 
         view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
-        _ = new PlayReport(this, view, player.Unit, Mode, StageId);
+        view.Opening = IEShowRule;
+        _ = new PlayedStage(this, view, player, Mode, StageId);
         progressScene = 0.2f;
     }
 
@@ -63,9 +64,16 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         base.OnDestroyed();
     }
 
-    /// <summary>Nothing can be saved of this play: back home.</summary>
-    internal static void CriticalError() => PopupManager.instance?.OpenSimple(
-        "エラーが発生しました\n\nホームへ戻ります", "エラー", "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene("02_Menu"));
+    // Runs on the play's clock, which rests while a popup is open.
+    private static IEnumerator IEShowRule()
+    {
+        PopupManager.instance?.Open("Puzzle_Rule");
+
+        while (PopupManager.instance?.IsOpen() == true)
+            yield return null;
+
+        yield return 0.2f;
+    }
 
     private static IEnumerator IELoad(AB_Category category, IEnumerable<string> names)
     {

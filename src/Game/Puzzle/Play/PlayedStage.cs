@@ -1,0 +1,64 @@
+using Vivevu.Api;
+using Vivevu.Player;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>The play on the screen, as the server's calls and the popups over it know it.</summary>
+public sealed class PlayedStage : IPlayedStage
+{
+    // The reply to a clear changes the player's record, so what this play means for it is read before.
+    private readonly int levelBefore;
+    private readonly int highScoreBefore;
+
+    public PlayedStage(SceneInitializePazzle scene, PazzleView view, PlayerOrder player, int mode, int stageId)
+    {
+        (Play, this.player, Mode, StageId) = (view.Play, player, mode, stageId);
+        levelBefore = UserData.GetStageProgress(stageId);
+        highScoreBefore = UserData.GetStageHighScore(stageId);
+        End = new StageEnd(this, scene, view);
+        Break = new StageBreak(this, scene, view);
+        PlaySession.Stage = this;
+    }
+
+    private readonly PlayerOrder player;
+
+    /// <summary>The running play, if there is one.</summary>
+    public static PlayedStage? Current => PlaySession.Stage as PlayedStage;
+
+    public PazzleManager Play { get; }
+
+    /// <summary>The kind of event, 0 on the main road.</summary>
+    public int Mode { get; }
+
+    public int StageId { get; }
+
+    public StageEnd End { get; }
+
+    public StageBreak Break { get; }
+
+    /// <summary>The way out has begun: nothing may open over the stage any more.</summary>
+    public bool IsLeaving { get; set; }
+
+    public string Figure => player.Figure;
+
+    public bool firstClear => Mode < 2 && levelBefore < 0;
+
+    public bool IsHighScore => highScoreBefore < score;
+
+    public bool IsProgress => levelBefore < Play.ClearLevel;
+
+    public UnitBubbleData unit => player.Unit;
+
+    public int score => Play.player.score;
+
+    public int countBubbleBreak => Play.player.countBubbleBreak;
+
+    public int countSkill => Play.player.countSkill;
+
+    public int skillId => Play.player.skillId;
+
+    public IReadOnlyList<int> listItems { get; init; } = [];
+
+    public IReadOnlyList<int> listUseItems { get; init; } = [];
+}

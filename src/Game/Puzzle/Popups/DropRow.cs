@@ -1,0 +1,87 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Popups;
+
+/// <summary>What fell out of the bubbles. Each thing shows itself in the middle before it takes its place.</summary>
+public sealed class DropRow : Node
+{
+    private const float CellWidth = 158;
+    private const int Places = 4;
+    private const float PresentTime = 0.85f;
+
+    private readonly List<DropSlot> slots = [];
+    private readonly Chip heading;
+    private readonly Node stage;
+    private readonly Sprite glow;
+    private readonly Sprite thing;
+
+    public DropRow()
+    {
+        Children =
+        [
+            heading = new Chip("もらったもの") { Position = new(-239, 119) },
+            stage = new Node
+            {
+                Name = "presented",
+                Order = 1,
+                Position = new(0, 160),
+                IsActive = false,
+                Children =
+                [
+                    glow = new Sprite("soft_light") { Size = new(560, 560), Tint = Palette.Gold, IsLight = true },
+                    thing = new Sprite { Size = new(200, 220), Fit = Fit.Inside },
+                ],
+            },
+        ];
+    }
+
+    public void Clear()
+    {
+        foreach (var slot in slots)
+            slot.Destroy();
+
+        slots.Clear();
+        heading.IsActive = stage.IsActive = false;
+    }
+
+    /// <summary>Shows a thing in large; cards turn round as they come.</summary>
+    public IEnumerator Present(DropItem drop, Func<bool> isSkipped)
+    {
+        ShowPicture(thing, drop);
+        stage.IsActive = true;
+        var isCard = drop.itemType == ItemResources.Type.Hanahuda;
+
+        for (var time = 0f; time < PresentTime && !isSkipped(); time += GameTime.Step)
+        {
+            var come = Ease.OutBack(Math.Min(1, time / 0.3f));
+            thing.Scale = new Vector2(isCard ? come * MathF.Cos(MathF.Min(1, time / 0.45f) * MathF.Tau) : come, come);
+            glow.Alpha = Ease.Wave(time / PresentTime);
+            yield return null;
+        }
+
+        stage.IsActive = false;
+    }
+
+    public DropSlot Put(DropItem drop)
+    {
+        heading.IsActive = true;
+        var slot = Add(new DropSlot(drop));
+        slots.Add(slot);
+
+        // More things than places stand closer together.
+        var shrink = Math.Min(1, (float)Places / slots.Count);
+
+        for (var i = 0; i < slots.Count; i++)
+            slots[i].Settle(new Vector2((i + 0.5f) * CellWidth * shrink - (CellWidth * Places / 2), 0), shrink);
+
+        return slot;
+    }
+
+    internal static void ShowPicture(Sprite sprite, DropItem drop)
+        => ItemResources.instance?.GetItemSprite(LatePicture.For(sprite), drop.itemType, drop.itemId, isLarge: false);
+}

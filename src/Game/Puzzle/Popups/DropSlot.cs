@@ -1,0 +1,63 @@
+using System.Globalization;
+using Vivevu.Api;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Player;
+
+namespace Vivevu.Puzzle.Popups;
+
+/// <summary>One thing that was won, with its name. Flower cards glow, and tell their name a moment later.</summary>
+public sealed class DropSlot : Node
+{
+    private static readonly Vector2 face = new(148, 182);
+
+    private readonly Node? hanafudaNameFrame;
+
+    public DropSlot(DropItem drop)
+    {
+        IsCard = drop.itemType == ItemResources.Type.Hanahuda;
+        var name = ItemResources.GetItemName(drop.itemType, drop.itemId) ?? "";
+        Size = face;
+
+        // The glow of a chosen slot lies outside its edge.
+        Add(new Sprite(IsCard ? "slot_chosen" : "slot") { Size = face + new Vector2(IsCard ? 32 : 0) });
+        var icon = Add(new Sprite { Name = "ItemIcon", Position = new(0, IsCard ? 26 : 20), Size = IsCard ? new(82, 112) : new(104), Fit = Fit.Inside });
+        DropRow.ShowPicture(icon, drop);
+
+        if (!IsCard)
+        {
+            Add(new Label(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}"), 25) { Pivot = Corner.Right, Position = new(64, -24), Outline = Palette.Ink });
+            Add(new Label(name, 20) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42), Tint = Palette.Plum });
+            return;
+        }
+
+        hanafudaNameFrame = Add(new Sprite("plate_small")
+        {
+            Name = "hanafudaNameFrame",
+            Position = new(0, -60),
+            Size = new(140, 54),
+            Tint = Palette.Violet,
+            Children = [new Label($"{name}\n獲得", 18) { Size = new(130, 50), LineSpacing = 1.2f }],
+        });
+        hanafudaNameFrame.IsActive = false;
+    }
+
+    public bool IsCard { get; }
+
+    public void ShowName()
+    {
+        if (hanafudaNameFrame is { } frame)
+            frame.IsActive = true;
+    }
+
+    /// <summary>Takes its place with a small bounce; later ones push it aside.</summary>
+    public void Settle(Vector2 place, float scale)
+    {
+        if (Position == place)
+            return;
+
+        Position = place;
+        this.StopMotions();
+        this.Change(0.25f, share => Scale = new Vector2(scale * (1 + (0.15f * Ease.Wave(share)))));
+    }
+}

@@ -1,0 +1,176 @@
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Looks;
+using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Popups;
+
+/// <summary>What a cleared stage brought: score, stars, experience and drops, one after the other, and the ways on.</summary>
+[Template("Pazzle_Result")]
+[Template("Pazzle_Result_ClearLoop")]
+public sealed partial class PopupPazzleResult : PopupBase
+{
+    private const int ChapterLength = 15;
+
+    private static readonly Vector2 screen = new(750, 1334);
+    private static readonly Color titleGold = new(255, 233, 138);
+
+    private readonly Sprite rays;
+    private readonly Node objClear;
+    private readonly ResultStar[] clearLevel;
+    private readonly PopupTitleBer tStage;
+    private readonly Label tScore;
+    private readonly Chip iHighScore;
+    private readonly Chip pointRate;
+    private readonly Label tCoin;
+    private readonly UnitGrowth unitGrowth;
+    private readonly RankGrowth rankGrowth;
+    private readonly DropRow drops;
+    private readonly Label hint;
+    private readonly Node cheering;
+    private readonly GameButton bNext;
+    private readonly GameButton bRetry;
+
+    private StageResult result = null!;
+    private bool bSkip;
+    private bool bAllSkip;
+    private bool isFinish;
+    private bool m_isSceneMove;
+
+    public PopupPazzleResult()
+    {
+        var sheet = new Sprite("popup_frame") { Name = "sheet", Position = new(0, -157), Size = new(680, 980), CatchesTouch = true };
+        Add(new Node
+        {
+            Name = "paper",
+            Size = screen,
+            Children =
+            [
+                new Sprite("soft_light") { Position = new(0, 500), Size = new(900, 760), Tint = titleGold * 0.55f, IsLight = true },
+                rays = new Sprite("light_rays") { Position = new(0, 500), Size = new(1300), Tint = titleGold * 0.22f, IsLight = true },
+                objClear = new Label("クリア！", 86) { Position = new(0, 420), Tint = titleGold, Outline = Palette.Ink },
+                sheet,
+                new Node { Name = "base", FillsParent = true, Touch = { Clicked = _ => OnTapBase() } },
+            ],
+        });
+
+        var paper = sheet.Parent!;
+        clearLevel = [new(124) { Position = new(-179, 529) }, new(160) { Position = new(0, 571) }, new(124) { Position = new(179, 529) }];
+
+        foreach (var star in clearLevel)
+            paper.Add(star);
+
+        tStage = sheet.Add(new PopupTitleBer { Anchor = Corner.Top });
+        sheet.Add(new Label("スコア", 24) { Position = new(-270, 384), Tint = Palette.Plum });
+        tScore = sheet.Add(new Label("", 54) { Pivot = Corner.Right, Position = new(-1, 384), Tint = Palette.Red, Weight = FontWeight.Black });
+        iHighScore = sheet.Add(new Chip("ハイスコア！", Palette.Chosen, 18) { Position = new(86, 388) });
+        pointRate = sheet.Add(new Chip("", Palette.Chosen, 26) { Position = new(86, 388) });
+        sheet.Add(new Sprite("icon_ryo") { Position = new(199, 388), Size = new(50) });
+        tCoin = sheet.Add(new Label("", 28) { Pivot = Corner.Right, Position = new(305, 388), Tint = Palette.Plum });
+
+        unitGrowth = sheet.Add(new UnitGrowth { Position = new(0, 281) });
+        rankGrowth = sheet.Add(new RankGrowth { Position = new(0, 147) });
+        drops = sheet.Add(new DropRow { Position = new(0, -65) });
+        hint = sheet.Add(new Label("", 22) { Position = new(0, -380), Tint = Palette.Plum, Weight = FontWeight.Bold });
+        cheering = sheet.Add(new Node { Name = "partner", Position = new(-226, -446), Scale = new(0.32f) });
+
+        bRetry = paper.Add(new GameButton("もういちど", ButtonTone.Cream, OnTapRetry) { Position = new(-203, -402), Size = new(224, 118) });
+        bNext = paper.Add(new GameButton("つぎへ", ButtonTone.Red, OnTapNext) { Size = new(392, 140), AnswersBack = true });
+    }
+
+    /// <summary>The player has left the result; the stage can end.</summary>
+    public bool HasEnded { get; private set; }
+
+    private PlayedStage Stage => result.Stage;
+
+    private bool IsHurried => bSkip || bAllSkip;
+
+    // The road and its small map count stars; other events count points.
+    private bool HasStars => Stage.Mode < 2;
+
+    public void Show(StageResult shown)
+    {
+        result = shown;
+        bSkip = bAllSkip = isFinish = m_isSceneMove = HasEnded = false;
+        bRetry.IsEnabled = false;
+        objClear.IsActive = Stage.Play.isClear;
+
+        // The stage's own cheers go on behind the result.
+        if (Stage.Play.isClear)
+            World!.Time.Scale = 1;
+
+        tStage.Title = TitleOf(Stage);
+        tScore.Text = tCoin.Text = hint.Text = "";
+        iHighScore.IsActive = pointRate.IsActive = false;
+        tCoin.Text = $"+{result.Reply.Coins}";
+
+        foreach (var star in clearLevel)
+        {
+            star.IsActive = HasStars;
+            star.Share = 0;
+        }
+
+        var isLast = Stage.Mode > 1 || (Stage.StageId % ChapterLength == 0 && Stage.firstClear);
+        bRetry.IsActive = !isLast;
+        bNext.Position = new Vector2(isLast ? 0 : 119, -401);
+
+        unitGrowth.Begin(Stage.unit, result.unitExp);
+        rankGrowth.Begin(result.userExp);
+        drops.Clear();
+
+        foreach (var old in cheering.Children.ToArray())
+            old.Destroy();
+
+        cheering.Add(new Figure(Stage.Figure)).Play("04_clear_common");
+    }
+
+    public override void Update(float seconds) => rays.Rotation += seconds * 6;
+
+    public void OnTapBase() => bSkip = true;
+
+    public void OnTapNext()
+    {
+        if (isAnimation)
+            return;
+
+        // The first tap shows the rest at once, the second leaves.
+        if (!isFinish)
+        {
+            isFinish = bAllSkip = true;
+            return;
+        }
+
+        SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP2);
+        Leave(nextStage: 0);
+    }
+
+    public void OnTapRetry()
+    {
+        if (!isAnimation)
+            Leave(Stage.StageId);
+    }
+
+    protected override void OnOpened() => Run(IEGameResult());
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        HasEnded = m_isSceneMove;
+    }
+
+    private static string TitleOf(PlayedStage stage) => (EventType)stage.Mode == EventType.ClearLoop
+        ? "地獄の1里目"
+        : string.Create(CultureInfo.InvariantCulture, $"ステージ　{stage.StageId}");
+
+    // The map goes on from the cleared stage, or offers it again.
+    private void Leave(int nextStage)
+    {
+        m_isSceneMove = true;
+        DeliveryDataManager.instance?.SetNextStageId(nextStage);
+        Close();
+    }
+}
