@@ -46,8 +46,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         [
             background = new HomeBgAnimControll(),
             new Motes { FillsParent = true },
-            new Lantern { Anchor = Corner.Top, Position = new(-326, -112), Scale = new(0.74f) },
-            new Lantern { Anchor = Corner.Top, Position = new(326, -112), Scale = new(0.74f) },
+            new Lantern { Anchor = Corner.Top, Position = new(-297, -110), Scale = new(0.78f) },
+            new Lantern { Anchor = Corner.Top, Position = new(297, -110), Scale = new(0.78f) },
             partner = new HomePartner { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
             banners = new HomeBanners { Anchor = Corner.Top, Position = new(0, -202) },
             quest = new QuestButton { Anchor = Corner.Bottom, Position = new(0, 218) },
