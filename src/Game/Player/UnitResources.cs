@@ -60,6 +60,18 @@ public sealed partial class UnitResources : Singleton<UnitResources>
         getArrayData();
     }
 
+    // The tables come and go with the scenes, and none was there when this manager started.
+    private UnitManager? Known
+    {
+        get
+        {
+            if (unitManager is null)
+                init();
+
+            return unitManager;
+        }
+    }
+
     /// <summary>Stores a list of records. One that can't be read spoils none: they are all read before the first is stored.</summary>
     public void SetUserUnitDataList(List<object?> list, bool isClear)
     {
@@ -148,11 +160,11 @@ public sealed partial class UnitResources : Singleton<UnitResources>
 
     public bool IsGetUnit(int unitId) => userGetUnits?.Contains(unitId) ?? false;
 
-    public UnitData? getUnitData(int unitNum) => unitManager?.getUnitData(unitNum);
+    public UnitData? getUnitData(int unitNum) => Known?.getUnitData(unitNum);
 
-    public UnitSkinData? getSkinData(int characterId, int skinNumber) => unitManager?.getUnitSkinData(characterId, skinNumber);
+    public UnitSkinData? getSkinData(int characterId, int skinNumber) => Known?.getUnitSkinData(characterId, skinNumber);
 
-    public UnitItemData? getUnitItemData(int itemNum) => unitManager?.getUnitItemData(itemNum);
+    public UnitItemData? getUnitItemData(int itemNum) => Known?.getUnitItemData(itemNum);
 
     protected override void OnStarted() => init();
 

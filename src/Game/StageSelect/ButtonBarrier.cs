@@ -27,24 +27,24 @@ public sealed class ButtonBarrier : Button
 
     public ButtonBarrier()
     {
-        Size = new(220, 170);
+        Size = new(170, 150);
         Clicked = OnTapBarrier;
         Children =
         [
-            gate = new Sprite { Position = new(0, 30), Size = new(216, 171) },
-            seal = new Sprite { Position = new(0, 8), Size = new(140, 82) },
+            gate = new Sprite { Position = new(0, 22), Size = new(168, 133) },
+            seal = new Sprite { Position = new(0, 8), Size = new(106, 62) },
             new Sprite("purse")
             {
                 Name = "souls",
-                Position = new(8, -52),
-                Size = new(140, 40),
+                Position = new(14, -40),
+                Size = new(122, 36),
                 Children =
                 [
-                    now_soul_num = new Label("", 24) { Position = new(12, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
-                    new Sprite("icon_star") { Anchor = Corner.Left, Position = new(2, 2), Size = new(46) },
+                    now_soul_num = new Label("", 21) { Position = new(14, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
+                    new Sprite("icon_star") { Anchor = Corner.Left, Position = new(2, 2), Size = new(42) },
                 ],
             },
-            objBloom = new Balloon("とおれないよ") { Name = "fukidasi", Position = new(-78, 150), Scale = new(0.72f), IsActive = false, IsTouchable = false },
+            objBloom = new Balloon("とおれないよ") { Name = "fukidasi", Position = new(-78, 132), Scale = new(0.64f), IsActive = false, IsTouchable = false },
         ];
     }
 
@@ -100,10 +100,10 @@ public sealed class ButtonBarrier : Button
             yield break;
 
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
-        keeper = Add(new Figure(Keeper) { Position = new(-86, -44), Scale = new(0.34f), IsTouchable = false });
+        keeper = Add(new Figure(Keeper) { Position = new(-78, -30), Scale = new(0.3f), IsTouchable = false });
         objBloom.IsActive = !isOpen;
         objBloom.BringToFront();
-        objBloom.Change(1.1f, share => objBloom.Position = new Vector2(-78, 150 + (6 * share)), Ease.InOutSine).Swinging();
+        objBloom.Change(1.1f, share => objBloom.Position = new Vector2(-78, 132 + (6 * share)), Ease.InOutSine).Swinging();
     }
 
     private IEnumerator IEOpen()
@@ -114,7 +114,7 @@ public sealed class ButtonBarrier : Button
         seal.ScaleTo(1.8f, 0.5f, Ease.OutCubic);
         keeper?.Hop();
         yield return Wait.Seconds(0.8f);
-        keeper?.MoveTo(new Vector2(-150, -30), 0.8f, Ease.InOutSine);
+        keeper?.MoveTo(new Vector2(-140, -20), 0.8f, Ease.InOutSine);
         yield return Wait.Seconds(StaysOpen - 1.4f);
         yield return this.FadeTo(0, 0.6f);
         Destroy();

@@ -28,8 +28,8 @@ public sealed class PartnerCard : Sprite
             imgBubble = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
             imgChara = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
             new Chip("パートナー", Palette.Red, 18) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(160, -30) },
-            name = Line(160, 12, 190, 32),
-            labelLevel = Line(352, 10, 66, 21),
+            name = Line(160, 12, 186, 32),
+            labelLevel = Line(354, 9, 62, 20),
             skill = Line(160, -24, 246, 20),
             imgRare = new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(158, -54), Size = new(27), space = new(-3, 0) },
             unitButton = Way("キャラ変更", ButtonTone.Jade, 36, change),
@@ -50,7 +50,10 @@ public sealed class PartnerCard : Sprite
         skill.Text = $"スキル「{unit.GetSkillName()}」";
         imgRare.tileCountX = unit.getUnitRare();
 
-        AssetBundleManager.instance?.GetAssetBundle<Picture>(this, LatePicture.For(imgBubble), AB_Category.Chara, glass is null ? UsualGlass : $"unit_{glass}");
+        // The card itself is only live once its popup is; the pictures are asked for before.
+        if (AssetBundleManager.instance is { } assets)
+            assets.GetAssetBundle<Picture>(assets, LatePicture.For(imgBubble), AB_Category.Chara, glass is null ? UsualGlass : $"unit_{glass}");
+
         UnitResources.instance?.getSpriteUnit(unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
     }
 

@@ -41,9 +41,9 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private bool m_isStaminaError;
 
     public PopupMenuStageSelect()
-        : base("", height: 1010)
+        : base("", height: 984)
     {
-        Paper.Position = new(0, -30);
+        Paper.Position = new(0, -24);
         imgScoreIcon = [.. Enumerable.Range(0, 3).Select(mark =>
         {
             var socket = At(new Sprite("icon_star_off") { Size = new(mark == 1 ? 100 : 84) }, -248 + (mark * 90), mark == 1 ? -100 : -114);
@@ -56,13 +56,13 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
         At(new Sprite("panel_violet")
         {
-            Size = new(626, 112),
+            Size = new(626, 118),
             Children =
             [
-                new Label("クリア条件", 19) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(30, -24), Tint = Palette.Gold },
-                normaText = new Label("", 25)
+                new Label("クリア条件", 19) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27), Tint = Palette.Gold },
+                normaText = new Label("", 24)
                 {
-                    Anchor = Corner.Left, Pivot = Corner.Left, Position = new(30, -12), Size = new(446, 72), Align = Corner.Left, Outline = Palette.Ink, LineSpacing = 1.3f,
+                    Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -13), Size = new(446, 70), Align = Corner.Left, Outline = Palette.Ink, LineSpacing = 1.3f,
                 },
                 new Sprite("round")
                 {
@@ -79,9 +79,9 @@ public sealed class PopupMenuStageSelect : PaperPopup
         }, 0, -224);
 
         At(new Chip("でてくる玉"), -242, -310);
-        faces = At(new StageFaces(), -158, -368);
+        faces = At(new StageFaces(), -158, -376);
         At(new Chip("もらえるもの"), 94, -310);
-        dropItems = At(new DropIcons(), 162, -372);
+        dropItems = At(new DropIcons(), 162, -374);
         partner = At(new PartnerCard(GotoUnitScene, OnButtonUnitAuto), 0, -506);
         At(new Chip("もっていくアイテム"), -206, -616);
         At(new GameButton("せつめい", ButtonTone.Cream, OpenDiscription) { Size = new(128, 48) }, 248, -614);

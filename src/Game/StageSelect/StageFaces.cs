@@ -23,7 +23,9 @@ public sealed class StageFaces : Node
             Add(glass);
             Add(new TiledImage("icon_star") { Position = new((i - 1.5f) * Distance, -38), Size = new(16), tileCountX = unit.rare, space = new(-3, 0) });
 
-            AssetBundleManager.instance?.GetAssetBundle<Picture>(this, LatePicture.For(glass), AB_Category.Chara, colours[i]);
+            if (AssetBundleManager.instance is { } assets)
+                assets.GetAssetBundle<Picture>(assets, LatePicture.For(glass), AB_Category.Chara, colours[i]);
+
             UnitResources.instance?.getSpriteUnit(data.characterNumber, data.bubbleImage, LatePicture.For(face));
         }
     }

@@ -89,6 +89,9 @@ public sealed class StageSelectButton : Button
             StageResources.Show("fukidashi", fukidashi);
 
         StageResources.SetStageIcon(isReached, isStory, StageIcon);
+
+        // A story that is still out of reach is no gold yet.
+        (StageIcon.Grey, StageIcon.Tint) = isStory && !isReached ? (0.85f, new Color(214, 200, 240)) : (0, Color.White);
     }
 
     public void OnTapButton() => Choose(this, stageId);

@@ -144,7 +144,9 @@ public sealed class StageSetupManager : Node
         barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
         barrier.BarrierInit(data, GetScoreAll());
         barrier.Opened = () => ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
-        character.BringToFront();
+
+        // Behind the discs on both sides of it, which must stay to be tapped.
+        barrier.SiblingIndex = buttons.SiblingIndex;
     }
 
     /// <summary>What happens before the player's eyes once the curtain is up: marks, the walk, and the next stage.</summary>

@@ -29,7 +29,7 @@ public sealed class StartItemSlot : Node
         {
             Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-14, 24), Outline = Palette.Ink,
         });
-        itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade, 17) { Anchor = Corner.BottomLeft, Position = new(34, 22) });
+        itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade, 17) { Anchor = Corner.BottomLeft, Position = new(44, 24) });
         itemButton.Children.Add(itemBuy = new Sprite("plate_small")
         {
             Name = "itemBuy",
@@ -51,7 +51,7 @@ public sealed class StartItemSlot : Node
     public void Show(StartItems.Place item, float tip)
     {
         itemButton.IsEmpty = item.IsEmpty;
-        itemButton.IsEnabled = !item.IsEmpty;
+        itemButton.IsTouchable = !item.IsEmpty;
         itemImage.Source = item.IsEmpty ? null : ItemResources.GetItemSprite(ItemResources.Type.Pazzle, item.Id)?.Name;
         itemImage.Alpha = item.CanBeTaken ? 1 : 0.45f;
         itemImage.Grey = item.CanBeTaken ? 0 : 0.6f;

@@ -1,0 +1,22 @@
+using Vivevu.Rules;
+using Vivevu.StageSelect;
+
+namespace Vivevu.Tests.StageSelect;
+
+public class GateTests
+{
+    [TestCase(new[] { 3, 2, 0 }, 5)]
+    [TestCase(new[] { 3, -1, 3 }, 3)]
+    [TestCase(new int[0], 0)]
+    public void SoulsCountUpToTheFirstGap(int[] marks, int souls)
+        => Assert.That(SoulCount.Of(stage => stage <= marks.Length ? marks[stage - 1] : -1), Is.EqualTo(souls));
+
+    [Test]
+    public void LastWordOnAGateHolds()
+    {
+        object?[] rows = [Row(1, 0), null, Row(2, 0), Row(1, 2)];
+        Assert.That(BarrierData.Read(rows).Values.Select(gate => (gate.Barrier_Id, gate.IsPassed)), Is.EquivalentTo(new[] { (1, true), (2, false) }));
+    }
+
+    private static Dictionary<string, object?> Row(int id, int flag) => new() { ["id"] = id, ["chap"] = 1, ["now"] = 5, ["clear_flag"] = flag };
+}
