@@ -39,9 +39,6 @@ public static class BuildCommand
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);
 
-        foreach (var need in report.Missing)
-            Console.Error.WriteLine($"{need.Source}: there is no {need.Name}.");
-
         Console.WriteLine($"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
         return report.Faults.Count > 0 ? 1 : 0;
     }

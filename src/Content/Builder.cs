@@ -14,7 +14,11 @@ namespace Vivevu.Content;
 public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, Shelf? shelf = null)
 {
     // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
-    private static readonly string[] common = ["src/Rules/Bundles", "src/Rules/settings.json"];
+    private static readonly string[] common =
+        ["src/Rules/Bundles/AssetBundleEncrypt.cs", "src/Rules/Bundles/Bundle.cs", "src/Rules/Bundles/BundleFile.cs", "src/Rules/settings.json"];
+
+    // Whatever a build can depend on. While none of it changes, even asking the products would be a waste.
+    private static readonly string[] everything = ["content", "src/Content", "src/Rules", "src/Engine"];
 
     private readonly Project project = new(root, Path.Combine(output, "cache"));
     private readonly ConcurrentBag<Fault> faults = [];
@@ -23,6 +27,12 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
     {
         var ledgerPath = Path.Combine(output, "ledger.json");
         var old = Ledger.Read(ledgerPath);
+        var stampPath = Path.Combine(output, "stamp");
+        var stamp = project.Fingerprint(everything.Where(folder => Directory.Exists(project.FullPath(folder))));
+
+        if (File.Exists(stampPath) && File.ReadAllText(stampPath) == stamp && old.All(line => IsThere(line.Key, line.Value.Size)))
+            return new BuildReport(old.Count, 0, []);
+
         var lines = new ConcurrentDictionary<string, LedgerLine>();
         var made = 0;
 
@@ -54,7 +64,9 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
 
         var all = new SortedDictionary<string, LedgerLine>(lines, StringComparer.Ordinal);
         Ledger.Write(ledgerPath, all);
-        var missing = faults.IsEmpty ? FindMissing(all) : [];
+
+        if (faults.IsEmpty)
+            FindMissing(all);
 
         // A faulty build keeps yesterday's lists, so a running server goes on with the last good content.
         if (faults.IsEmpty)
@@ -64,24 +76,29 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
             new FirstEvening(project, output).Ship(all.Keys);
             project.Tidy();
             shelf?.Tidy();
+            Project.WriteWhole(stampPath, Encoding.UTF8.GetBytes(stamp));
         }
 
-        return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)], missing);
+        return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
     }
 
-    /// <summary>Names that tables ask for and no product has.</summary>
-    private IReadOnlyList<Need> FindMissing(SortedDictionary<string, LedgerLine> all)
+    /// <summary>What tables ask for must have been made.</summary>
+    private void FindMissing(SortedDictionary<string, LedgerLine> all)
     {
-        if (needs is null)
-            return [];
-
         HashSet<string> known =
         [
             .. all.Keys.Select(path => Path.GetFileName(path)),
             .. all.Values.SelectMany(line => line.Names).Select(name => name[(name.IndexOf('/') + 1)..]),
         ];
 
-        return [.. needs(project).Where(need => !known.Contains(need.Name)).Distinct()];
+        Guard("content", () =>
+        {
+            foreach (var need in needs?.Invoke(project) ?? [])
+            {
+                if (!known.Contains(need.Name))
+                    faults.Add(new Fault(need.Source, 0, $"there is no {need.Name}."));
+            }
+        });
     }
 
     private List<(Product Product, string Code)> ListProducts()
@@ -165,4 +182,4 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
 }
 
 /// <summary>How a build went.</summary>
-public sealed record BuildReport(int Files, int Made, IReadOnlyList<Fault> Faults, IReadOnlyList<Need> Missing);
+public sealed record BuildReport(int Files, int Made, IReadOnlyList<Fault> Faults);

@@ -35,7 +35,11 @@ public sealed class Project(string root, string cache)
             return [];
 
         var depth = withFolders ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly;
-        return [.. Directory.EnumerateFiles(FullPath(folder), pattern, depth).Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')).Order(StringComparer.Ordinal)];
+        return
+        [
+            .. Directory.EnumerateFiles(FullPath(folder), pattern, depth).Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
+                .Where(file => !IsBuilt(file)).Order(StringComparer.Ordinal),
+        ];
     }
 
     /// <summary>A text that changes with the content of any of these files and folders.</summary>
@@ -87,6 +91,9 @@ public sealed class Project(string root, string cache)
         File.WriteAllBytes(fresh, bytes);
         File.Move(fresh, path, overwrite: true);
     }
+
+    /// <summary>What the compiler leaves beside the code is no source.</summary>
+    private static bool IsBuilt(string file) => file.Contains("/bin/", StringComparison.Ordinal) || file.Contains("/obj/", StringComparison.Ordinal);
 
     private byte[] Hash(string input)
     {

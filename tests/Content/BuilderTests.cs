@@ -10,7 +10,9 @@ public class BuilderTests : IDisposable
 
     public BuilderTests()
     {
-        Write("src/Rules/Bundles/x", "");
+        foreach (var file in (string[])["AssetBundleEncrypt", "Bundle", "BundleFile"])
+            Write($"src/Rules/Bundles/{file}.cs", "");
+
         Write("src/Rules/settings.json", "");
         Write("src/Tests/Content/x", "");
         Write("content/a.txt", "one");

@@ -15,6 +15,7 @@ public class TableSetTests
     [TestCase("units.txt", "2 | 1.2 | 2", "1 | 1.2 | 2", "units 1 stands where 2 belongs.")]
     [TestCase("server.txt", "nakama:6 1", "nakama:666 1", "no units 666.")]
     [TestCase("stages.txt", "pazzle_shoot", "pazzle_shout", "no text tutorial_pazzle_shout_1.")]
+    [TestCase("trees.txt", "t0 | UnitLv 2", "t0 | UnitLv 99", "UnitLv 99 can't be reached here yet.")]
     public void AFaultIsToldWithItsLine(string file, string right, string wrong, string message)
     {
         var folder = Directory.CreateTempSubdirectory("vivevu").FullName;

@@ -7,9 +7,11 @@ public sealed class PictureProducts : IProductSource
 {
     private static readonly string[] characterPictures = ["skin_", "unit_", "bubble_color_", "atlas_item", "hanahuda_", "goldfish_", "pb_skill_"];
 
+    private static readonly string[] format = ["src/Rules/Bundles/AtlasFile.cs", "src/Rules/Bundles/AtlasPage.cs", "src/Rules/Bundles/AtlasPicture.cs"];
+
     public IEnumerable<Product> List(Project project)
         => AllPictures.Read(project.FullPath("content"))
-            .Select(atlas => Product.Bundle(KindOf(atlas.Name), atlas.Name, [], () => [Make(atlas)]) with { Key = atlas.Key() });
+            .Select(atlas => Product.Bundle(KindOf(atlas.Name), atlas.Name, format, () => [Make(atlas)]) with { Key = atlas.Key() });
 
     private static BundleAsset Make(AtlasSource atlas)
     {

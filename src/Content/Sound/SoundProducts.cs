@@ -7,6 +7,9 @@ namespace Vivevu.Content.Sound;
 /// <summary>All cue sheets: music as bank and stream, effects and voices as banks, and how their groups are mixed.</summary>
 public sealed class SoundProducts : IProductSource
 {
+    private static readonly string[] inputs =
+        [SheetMaker.Folder, "src/Rules/Bundles/CueSheetFile.cs", "src/Rules/Bundles/CueEntry.cs", "src/Rules/Bundles/SoundConfig.cs"];
+
     // These pieces are heard before anything is downloaded, so a small sheet inside the game repeats them.
     private static readonly string[] firstPieces =
         ["BGM01_TITLE", "BGM02_UI_HOME", "BGM03_UI_QUEST01", "BGM10_ST_INGAME01", "BGM18_ST_CLEAR", "BGM58_ST_INGAME_INTRO"];
@@ -35,7 +38,7 @@ public sealed class SoundProducts : IProductSource
             // Voices are fetched when they are first heard, except for those that came with the game.
             Product.Bundle(ContentKind.Table, "table_sound_file", [], () =>
                 [new BundleAsset(AssetType.Table, "table_sound_file", TableRows.Write(new SoundFileTable { listRaw = [firstMusic, music, .. effects] }))]),
-            Product.File(ContentKind.App, "scriptable/system/table_sound_file", [SheetMaker.Folder], () => TableRows.Write(new SoundFileTable
+            Product.File(ContentKind.App, "scriptable/system/table_sound_file", inputs, () => TableRows.Write(new SoundFileTable
             {
                 listRaw = [firstMusic, .. effects, .. speakers.Select(speaker => new SoundFileTable.Param(speaker.Sheet, 2, true, false))],
             })),
@@ -48,7 +51,7 @@ public sealed class SoundProducts : IProductSource
 
         return
         [
-            Product.File(ContentKind.Sound, name + CueSheetFile.StreamExtension, [SheetMaker.Folder], () => sheet.Value.Body.ToArray()),
+            Product.File(ContentKind.Sound, name + CueSheetFile.StreamExtension, inputs, () => sheet.Value.Body.ToArray()),
             Encrypted(ContentKind.Sound, name + CueSheetFile.BankExtension, () => (sheet.Value with { Body = default }).Write()),
         ];
     }
@@ -57,7 +60,7 @@ public sealed class SoundProducts : IProductSource
         => Encrypted(kind, name + CueSheetFile.BankExtension, () => make().Write());
 
     private static Product Encrypted(ContentKind kind, string name, Func<byte[]> make)
-        => Product.File(kind, name, [SheetMaker.Folder], () => AssetBundleEncrypt.Encrypt(make())!);
+        => Product.File(kind, name, inputs, () => AssetBundleEncrypt.Encrypt(make())!);
 
     private static byte[] CheckedMix(Project project)
     {

@@ -85,8 +85,46 @@ public sealed record TableSet
             Server = new ServerTables(project, sheets, texts).All(units),
         };
 
+        new TreeCheck(sheets, set.Story).Check(set.MissionTree);
+        CheckStories(sheets, set);
+        CheckWords(sheets, texts, set);
+
         var cast = sheets["characters"].Select(row => row.Text("name")).ToHashSet();
         Fault[] faults = [.. sheets.Faults, .. scripts.SelectMany(script => new StoryCheck(script, cast, cues: null).Check())];
         return faults.Length == 0 ? set : throw new FaultException(faults);
+    }
+
+    /// <summary>Every story that the game will want to tell has a script.</summary>
+    private static void CheckStories(Sheets sheets, TableSet set)
+    {
+        foreach (var row in sheets["chapters"])
+            Told(row, StoryType.Main, row.Int("id"), 3);
+
+        foreach (var row in sheets["minimap"])
+            Told(row, StoryType.Event, row.Int("id"), 3);
+
+        foreach (var row in sheets["units"])
+            Told(row, StoryType.Chara, row.Int("id"), TreeCheck.StoriesOf[row.Int("rare") - 1]);
+
+        void Told(Row row, StoryType type, int scenario, int count)
+        {
+            for (var story = 1; story <= count; story++)
+                row.Must(set.Story.GetStory(type, scenario, story) is not null, $"story {story} has no script.");
+        }
+    }
+
+    private static void CheckWords(Sheets sheets, Texts texts, TableSet set)
+    {
+        const string Talk = "content/texts/talk.json", Forbidden = "content/texts/ng_words.json";
+        var rare = set.Unit.listMaster.Where(unit => unit.rare == UnitTables.Rarities).Select(unit => unit.id_chara).ToHashSet();
+
+        foreach (var key in TalkCheck.Keys(set.Unit.dataChara.Keys, rare).Where(key => !texts.Has(key)))
+            sheets.Add(new Fault(Talk, 0, $"no text {key}."));
+
+        // A word that the game itself uses can't be forbidden to its players.
+        var own = string.Join('\n', set.Texts.dic.Values.Concat(set.Tips.listRaw.Select(tip => tip.txt)));
+
+        foreach (var word in set.Words.wordsRaw.Where(word => new NGTable { wordsRaw = [word] }.CheckNGWord(own, out var found) && found.Any(run => run.Length <= word.Length)))
+            sheets.Add(new Fault(Forbidden, texts.LineOf(Forbidden, word), $"{word} stands in the game's own texts."));
     }
 }
