@@ -48,7 +48,8 @@ public sealed partial class PazzlePlayer
 
     public void AddScore(int points) => score += points;
 
-    public void AddScoreGauge(int points) => scoreGauge += points;
+    // What falls pays the gauge last, and may come after the final count.
+    public void AddScoreGauge(int points) => scoreGauge = Math.Min(scoreGauge + points, score);
 
     public void ScoreReplay(int points) => score = scoreGauge = points;
 

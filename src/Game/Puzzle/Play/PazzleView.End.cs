@@ -51,7 +51,7 @@ public sealed partial class PazzleView
         yield return IEApproach();
         yield return 0.5f;
         OnFigure(FigureMove.Clear);
-        signs.Play("eff_stage_clear_1", new Vector2(0, 230));
+        signs.Play("eff_stage_clear_1", new Vector2(0, 320));
         signs.Play("eff_stage_clear_2", Vector2.Zero);
 
         if (Cheered is { } next)

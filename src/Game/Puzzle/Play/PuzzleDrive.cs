@@ -7,14 +7,17 @@ using Vivevu.Rules.Puzzle;
 namespace Vivevu.Puzzle.Play;
 
 /// <summary>
-/// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>shoot 3,7</c> aims at a cell and throws,
-/// <c>autoplay</c> plays to the end, <c>lose</c> throws everything away.
+/// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>aim 3,7</c> lays a finger on a cell and
+/// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end,
+/// <c>lose</c> uses up the limit.
 /// </summary>
 public static class PuzzleDrive
 {
     public static void AddPuzzle(this Drive drive, World world)
     {
         drive.Add("stage", words => Open(words is [var number] ? number : ""));
+        drive.Add("aim", words => Aim(world, words is [var cell] ? cell : ""));
+        drive.Add("release", _ => Release(world));
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
         drive.Add("autoplay", _ => PlayToEnd(FindPlay(world)));
         drive.Add("lose", _ => Lose(FindPlay(world)));
@@ -48,15 +51,37 @@ public static class PuzzleDrive
         yield return null;
     }
 
-    private static IEnumerable Shoot(PazzleManager play, string cell)
+    private static System.Numerics.Vector2 PlaceOf(PazzleManager play, string cell)
     {
         if (cell.Split(',') is not [var column, var row])
             throw new DriveException($"\"{cell}\" is no cell such as 3,7.");
 
+        return play.pazzle.GetWorldPos(int.Parse(column, CultureInfo.InvariantCulture), int.Parse(row, CultureInfo.InvariantCulture));
+    }
+
+    private static IEnumerable Aim(World world, string cell)
+    {
+        var play = FindPlay(world);
+
         while (play.phase != Phase.Player || play.player.isTradeing)
             yield return null;
 
-        var place = play.pazzle.GetWorldPos(int.Parse(column, CultureInfo.InvariantCulture), int.Parse(row, CultureInfo.InvariantCulture));
+        world.Input.PressPointer(world.Root.Find<PazzleView>()!.ToScreen(PlaceOf(play, cell)));
+        yield return null;
+    }
+
+    private static IEnumerable Release(World world)
+    {
+        world.Input.ReleasePointer(world.Input.Pointer.Place);
+        yield return null;
+    }
+
+    private static IEnumerable Shoot(PazzleManager play, string cell)
+    {
+        while (play.phase != Phase.Player || play.player.isTradeing)
+            yield return null;
+
+        var place = PlaceOf(play, cell);
         play.player.Aim(place - Field.Current);
 
         if (!play.player.OnShot())

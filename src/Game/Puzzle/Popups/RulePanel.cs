@@ -30,16 +30,7 @@ public sealed class RulePanel : Node
                     limit = new Label("", 50) { Position = new(0, -10), Weight = FontWeight.Black, Tint = Palette.Red },
                 ],
             },
-            new Sprite(clear switch
-            {
-                ClearType.Score => "icon_star",
-                ClearType.Rescue => "piece_help_box",
-                _ => "bubble_color_0001",
-            })
-            {
-                Position = new(66, 58),
-                Size = new(104),
-            },
+            .. Pictures(clear).Select((picture, place) => new Sprite(picture) { Position = new((place * 96) - 30, 58), Size = new(96) }),
             goal = new Label("", 29) { Position = new(66, -64), Size = new(410, 110), Tint = Palette.Plum },
         ];
     }
@@ -55,4 +46,11 @@ public sealed class RulePanel : Node
         limit.Text = (over == OverType.TimeLimit ? rule!.timeLimit_int : rule!.bubbleRest).ToString(CultureInfo.InvariantCulture);
         goal.Text = string.Join('\n', RuleText.LimitAndGoal(clear, over));
     }
+
+    private static string[] Pictures(ClearType clear) => clear switch
+    {
+        ClearType.Score => ["icon_star", "icon_star", "icon_star"],
+        ClearType.Rescue => ["piece_help_0001", "piece_help_box", "piece_help_0003"],
+        _ => ["bubble_color_0001", "bubble_color_0003", "bubble_color_0002"],
+    };
 }
