@@ -17,7 +17,7 @@ build_all() {
     local stamp="$root/build/stamp"
 
     if [ -e "$stamp" ] && [ -z "$(find "$root/src" "$root/tests" "$root/content" "$root"/*.props "$root/global.json" \
-        \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ]; then
+        \( -name bin -o -name obj \) -prune -o -type f -newer "$stamp" -print -quit)" ]; then
         return
     fi
 
