@@ -16,6 +16,8 @@ public sealed class SequenceUI : UXAnimation
 
     public SequenceUI()
     {
+        // It comes and goes behind the curtain, where a slow fade would only cost time.
+        ux = new() { animTime = 0.05f };
         Fill();
         view = Add(new Node
         {

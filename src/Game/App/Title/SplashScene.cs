@@ -8,7 +8,7 @@ namespace Vivevu.App;
 [Scene("00_Splash")]
 public sealed class SplashScene : Node
 {
-    private const float FadeTime = 0.2f;
+    private const float FadeTime = 0.15f;
     private const float Gap = 0.1f;
 
     private readonly (Node Panel, float Seconds)[] panels;
@@ -24,7 +24,7 @@ public sealed class SplashScene : Node
                     new Sprite("paper_lantern") { Position = new(0, 90), Scale = new(1.4f) },
                     new Label("よいまつり へ ようこそ", 40) { Position = new(0, -60) },
                 ],
-            }, 1),
+            }, 0.7f),
             (new Node { Children = [new Label("音を出して あそぶと\nもっと にぎやかです", 32) { Tint = Palette.Cream }] }, 1),
         ];
 
