@@ -209,7 +209,7 @@ public class CallTests
         evening.Play(StaticAPI.IEGetUserData(evening.Host));
 
         Assert.That((UserData.user_name, UserData.user_message, UserData.home_bg), Is.EqualTo(("はるこ", "こんばんは", 2)));
-        Assert.That(Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !Tutorial.GetFlag(Tutorial.MainID.InGame));
+        Assert.That(Tutorial.GetFlag(Tutorial.MainID.End));
         Assert.That(Tutorial.GetFlag(Tutorial.MenuID.Shop));
         Assert.That(Tutorial.GetFlag(Tutorial.PazzleID.Gimmick, 37) && Tutorial.GetFlag(Tutorial.PazzleID.Item, 3));
     }

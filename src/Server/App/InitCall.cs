@@ -33,6 +33,9 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
             Device = device,
             Key = Account.NewKey(),
             BornAt = moment.Seconds,
+
+            // Everything is open from the first minute.
+            Tutorials = { Step = Tutorials.LastStep },
         };
 
         account.Deeds.Turn(moment);
