@@ -15,11 +15,70 @@ public class BoardTests
     [TestCase("B B R R %", 2, 1, "22..1", TestName = "A rainbow takes the colour of a burst")]
     [TestCase("R . * . R B/R . . . B", 1, 0, ".....2/....2", TestName = "A star takes a whole colour, and what hung on it")]
     [TestCase("J . J J R", 5, 0, "...011", TestName = "Hooks can't hold each other")]
+    [TestCase("B Z . Y/#/#", 2, 0, "/0/0", TestName = "Lightning empties its row, and no other")]
+    [TestCase("@ Z . Y/. . . # #", 2, 0, "/...00", TestName = "Lightning sets off a bomb")]
+    [TestCase("?? . B", 1, 0, "..2", TestName = "A search is spent together with the shot")]
+    [TestCase("? . B B", 1, 0, "1122", TestName = "An unknown bubble shows its colour")]
     public void BoardAnswersARedShot(string board, int x, int y, string left)
     {
         var play = Plays.Open(board.Split('/'));
         play.Land(color: 1, x, y);
         Assert.That(play.Picture(), Is.EqualTo(left));
+    }
+
+    [Test]
+    public void AirBombsBreakAllWithinTwoSteps()
+    {
+        var play = Plays.Open("B B @ . Y Y R R");
+        play.Land(color: 1, 3, 0, struck: play.pazzle[2, 0]);
+        Assert.That(play.Picture(), Is.EqualTo(".....311"));
+    }
+
+    [Test]
+    public void TimerBombsEndThePlayAtTheirLastTurn()
+    {
+        var play = Plays.Open("@t B");
+
+        for (var turn = 1; turn <= 9; turn++)
+        {
+            Assert.That(play.rule.TrapFlag, Is.False, $"before turn {turn}");
+            play.clock.Start(play.pazzle.IETimerCountDown());
+            play.Run(4);
+        }
+
+        Assert.That(play.rule.TrapFlag);
+    }
+
+    [Test]
+    public void ChameleonsTakeTheColoursOfTheBoardInTurn()
+    {
+        var play = Plays.Open("R~ B G");
+        var chameleon = play.pazzle[0, 0]!;
+        var seen = new List<int>();
+
+        for (var turn = 0; turn < 4; turn++)
+        {
+            play.pazzle.ChangeChameleonBubble();
+            seen.Add(chameleon.color);
+        }
+
+        Assert.That(seen, Is.EqualTo(new[] { 2, 2, 4, 2 }), "red was its own alone, and is gone once it has changed");
+    }
+
+    [Test]
+    public void BonusLosesAShotEachTurnAndBecomesPlain()
+    {
+        var play = Plays.Open("+5 B B");
+        var bonus = play.pazzle[0, 0]!;
+
+        for (var left = 4; left >= 1; left--)
+        {
+            play.clock.Start(play.pazzle.IEChangeBonusBubble());
+            Assert.That(bonus.bonus_count, Is.EqualTo(left));
+        }
+
+        play.clock.Start(play.pazzle.IEChangeBonusBubble());
+        Assert.That((bonus.Type, bonus.isTrap), Is.EqualTo((BubbleType.Chara_2, false)));
     }
 
     [Test]

@@ -98,7 +98,7 @@ internal sealed class BoardSketch
         return gain + DropLoose();
     }
 
-    // A star beside the shot takes its whole colour along.
+    // What goes off beside the shot takes more along: a star its colour, lightning its row, a bomb all round it.
     private float Sweep(int start, int color)
     {
         var gain = 0f;
@@ -107,20 +107,62 @@ internal sealed class BoardSketch
         {
             var near = Neighbour(start, side);
 
-            if (!taken[near] || kinds[near] != BubbleType.Star)
+            if (!taken[near])
                 continue;
 
-            gain += Remove(near);
-
-            for (var index = stride + 1; index < colors.Length - stride; index++)
+            gain += kinds[near] switch
             {
-                if (taken[index] && colors[index] == color)
-                    gain += Remove(index);
-            }
+                BubbleType.Star => Remove(near) + RemoveColour(color),
+                BubbleType.Lightning => RemoveRow(near),
+                BubbleType.AirBomb => RemoveAround(near, steps: 2),
+                _ => 0,
+            };
         }
 
         return gain;
     }
+
+    private float RemoveColour(int color)
+    {
+        var gain = 0f;
+
+        for (var index = stride + 1; index < colors.Length - stride; index++)
+        {
+            if (taken[index] && colors[index] == color)
+                gain += Remove(index);
+        }
+
+        return gain;
+    }
+
+    private float RemoveRow(int index)
+    {
+        var gain = 0f;
+        var first = (index - 1) / stride * stride + 1;
+
+        for (var cell = first; cell < first + stride; cell++)
+            gain += Strike(cell);
+
+        return gain;
+    }
+
+    private float RemoveAround(int index, int steps)
+    {
+        var gain = Strike(index);
+
+        for (var side = 0; steps > 0 && side < 6; side++)
+        {
+            var near = Neighbour(index, side);
+
+            if (near > stride && near < taken.Length - stride)
+                gain += RemoveAround(near, steps - 1);
+        }
+
+        return gain;
+    }
+
+    private float Strike(int index)
+        => taken[index] && kinds[index] is not (>= BubbleType.Fulcrum and <= BubbleType.AutoRotateFulcrumR) ? Remove(index) : 0;
 
     private float Remove(int index)
     {

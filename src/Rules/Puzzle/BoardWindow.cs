@@ -7,6 +7,7 @@ namespace Vivevu.Rules.Puzzle;
 internal sealed class BoardWindow(PazzleArray board)
 {
     private const int EmptyRowsKept = 2;
+    private const float LookStep = 0.05f;
 
     public Vector2 Position
     {
@@ -67,6 +68,32 @@ internal sealed class BoardWindow(PazzleArray board)
         }
 
         posLine = line;
+    }
+
+    /// <summary>Lets the player look up to the board's upper end and back, while the clock stands still.</summary>
+    public IEnumerator IESearch(PazzleManager stage)
+    {
+        var wasStopped = stage.rule.isTimerStop;
+        stage.rule.isTimerStop = true;
+        var distance = Position.Y - Const.defaultArrayPosY;
+
+        for (var height = 0f; height < distance; height += LookStep)
+        {
+            stage.scene.OnLook(height);
+            yield return 0.01f;
+        }
+
+        stage.scene.OnLook(Math.Max(0, distance));
+        yield return 1f;
+
+        for (var height = distance; height > 0; height -= LookStep)
+        {
+            stage.scene.OnLook(height);
+            yield return 0.01f;
+        }
+
+        stage.scene.OnLook(0);
+        stage.rule.isTimerStop = wasStopped;
     }
 
     /// <summary>The colours (0 to 3) in play, in order of appearance; never empty.</summary>

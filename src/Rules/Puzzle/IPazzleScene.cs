@@ -35,6 +35,9 @@ public interface IPazzleScene
     /// <summary>The turn is over and goes to the server's log.</summary>
     void OnTurnLog() { }
 
+    /// <summary>The eye rises to this height over its usual place.</summary>
+    void OnLook(float height) { }
+
     // The pieces
 
     void OnCreated(PazzleBubble piece) { }

@@ -24,6 +24,31 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                     yield return board.IEBreak(piece);
                     break;
 
+                case BubbleType.Lightning:
+                    yield return board.IEGimmickLightning(piece.posX, piece.posY);
+                    break;
+
+                case BubbleType.Search:
+                    stage.player.CountCombo();
+                    yield return IEBreakShot();
+                    yield return board.IEBreak(piece);
+                    board.isSearch = true;
+                    break;
+
+                case BubbleType.BlackHole_A or BubbleType.BlackHole_B:
+                    yield return IEBlackHole(piece);
+                    yield return IEBreakShot();
+                    break;
+
+                case BubbleType.Unknown:
+                    yield return board.IEUnknown(piece);
+                    break;
+
+                case >= BubbleType.Chameleon_Color_1 and <= BubbleType.Chameleon_Color_4 when piece.isChameleon:
+                    piece.isChameleon = false;
+                    piece.ModifyBubble(piece.Chameleon_Id - 1, piece.bubbleId);
+                    break;
+
                 case BubbleType.Coin:
                     yield return IEBreakShot();
                     yield return board.IEBreak(piece);
@@ -31,6 +56,13 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                     break;
             }
         }
+    }
+
+    /// <summary>Pieces that react to the touch itself.</summary>
+    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit)
+    {
+        if (hit is { Lock: false, isChainLock: false, Type: BubbleType.AirBomb })
+            yield return board.IEAirBomb(hit);
     }
 
     /// <summary>Collects the rainbows round a bursting bubble, which take its colour.</summary>
@@ -62,6 +94,25 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
 
         board.destroy_lastset = true;
         yield return board.IEBreak(shot);
+    }
+
+    // Few holes hold something good.
+    private IEnumerator IEBlackHole(PazzleBubble hole)
+    {
+        stage.Sound("ST_GIMM16");
+        yield return 0.5f;
+        var isLucky = stage.random.Next(1, 100) < 5;
+        var colours = board.GetBubbleIDNum();
+
+        var kind = hole.Type switch
+        {
+            BubbleType.BlackHole_A when isLucky => stage.random.Next(2) == 0 ? BubbleType.Lightning : BubbleType.Star,
+            BubbleType.BlackHole_A => BubbleType.Honeycomb,
+            _ => (isLucky ? BubbleType.Plus_Color_1 : BubbleType.Minus_Color_1) + colours[stage.random.Next(colours.Count)],
+        };
+
+        hole.isOnHitEffect = false;
+        hole.ModifyBubble((int)kind, hole.bubbleId);
     }
 
     private IEnumerator IEStar(PazzleBubble star, int color)

@@ -12,6 +12,8 @@ public sealed partial class PazzleArray
     private readonly ClearJudge judge;
     private readonly NearEffects nearEffects;
     private readonly FixedPieces fixedPieces;
+    private readonly AreaEffects areaEffects;
+    private readonly ChangingPieces changingPieces;
 
     // Matching and falling
 
@@ -64,6 +66,10 @@ public sealed partial class PazzleArray
     {
         window.ShowLowestRows();
         judge.Open();
+
+        // Nothing counts yet: this only wakes what is in view.
+        stage.clock.Start(IETimerCountDown());
+        stage.clock.Start(IEChangeBonusBubble());
     }
 
     // Gears, hooks and tunnels
@@ -80,7 +86,7 @@ public sealed partial class PazzleArray
 
     // Pieces that react to a shot
 
-    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => PlayClock.Nothing;
+    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => nearEffects.IEOnHitBubbleEffect(hit);
 
     public IEnumerator IEOnNearBubbleEffect(int x, int y, int color) => nearEffects.IEOnNearBubbleEffect(x, y, color);
 
@@ -88,21 +94,31 @@ public sealed partial class PazzleArray
 
     public IEnumerator IECheckHelpRainbow() => nearEffects.IECheckHelpRainbow();
 
+    public IEnumerator IEBomb(int x, int y, bool skill, int level) => areaEffects.IEBomb(x, y, skill, level);
+
+    public IEnumerator IEAirBomb(PazzleBubble bomb) => areaEffects.IEAirBomb(bomb);
+
+    public IEnumerator IEGimmickLightning(int x, int y) => areaEffects.IEGimmickLightning(x, y);
+
+    public IEnumerator IEGimmickBreak(PazzleBubble gimmick) => areaEffects.IEGimmickBreak(gimmick);
+
     public void SetBalloonCenter() { }
 
     public IEnumerator IEBalloonBreak(PazzleBubble balloon) => PlayClock.Nothing;
 
     // Pieces that count and change from turn to turn
 
-    public void ChangeChameleonBubble() { }
+    public void ChangeChameleonBubble() => changingPieces.ChangeChameleonBubble();
 
-    public void UpdateUnknownRamdowNumber() { }
+    public void UpdateUnknownRamdowNumber() => changingPieces.UpdateUnknownRamdowNumber();
 
-    public IEnumerator IEChangeBonusBubble() => PlayClock.Nothing;
+    public IEnumerator IEUnknown(PazzleBubble unknown) => changingPieces.IEUnknown(unknown);
 
-    public IEnumerator IETimerCountDown() => PlayClock.Nothing;
+    public IEnumerator IEChangeBonusBubble() => changingPieces.IEChangeBonusBubble();
 
-    public void ResetTimerBomb() { }
+    public IEnumerator IETimerCountDown() => changingPieces.IETimerCountDown();
+
+    public void ResetTimerBomb() => changingPieces.ResetTimerBomb();
 
     // Clouds, chains, ivy, visitors and the search
 
@@ -116,5 +132,5 @@ public sealed partial class PazzleArray
 
     public IEnumerator IEUFOMove() => PlayClock.Nothing;
 
-    public IEnumerator IESearch() => PlayClock.Nothing;
+    public IEnumerator IESearch() => window.IESearch(stage);
 }

@@ -25,6 +25,8 @@ public sealed partial class PazzleArray
         judge = new ClearJudge(this, stage);
         nearEffects = new NearEffects(this, stage);
         fixedPieces = new FixedPieces(this);
+        areaEffects = new AreaEffects(this, stage);
+        changingPieces = new ChangingPieces(this, stage);
     }
 
     /// <summary>Cells of a long row.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 
@@ -7,6 +8,7 @@ namespace Vivevu.Puzzle.Play;
 public sealed partial class PazzleView
 {
     private const float SparkSize = 0.9f;
+    private const float StrikeStep = 0.05f;
 
     private int ring;
     private bool hasToldNearly;
@@ -43,7 +45,15 @@ public sealed partial class PazzleView
         pieces[piece].Squash(-0.25f);
     }
 
-    public void OnTrigger(PazzleBubble piece, string trigger) => pieces[piece].Squash(0.2f);
+    public void OnTrigger(PazzleBubble piece, string trigger)
+    {
+        pieces[piece].Squash(0.2f);
+
+        if (piece.Type == BubbleType.Lightning)
+            Play.clock.Start(IEStrikeRow(piece.posX, piece.posY));
+    }
+
+    public void OnLook(float height) => LookFrom(height);
 
     public void OnThrow(PazzleBubble shot, ShotPath path)
     {
@@ -84,6 +94,10 @@ public sealed partial class PazzleView
             return;
 
         var size = SparkSize * Play.pazzle.BubbleScale;
+
+        if (piece.Type == BubbleType.AirBomb)
+            effects.Burst("eff_skill_bomb_a", Place(piece), size);
+
         effects.Burst(piece.isFall ? "eff_bobble_lost" : "eff_bubble_break", Place(piece), size);
 
         if (piece.color > 0 && !piece.isFall)
@@ -127,6 +141,21 @@ public sealed partial class PazzleView
         FigureMove.Gameover => "06_gameover_common",
         _ => "01_wait_common",
     }, fade: move == FigureMove.Wait ? 0.2f : 0);
+
+    // From the piece to both ends of its row.
+    private IEnumerator IEStrikeRow(int x, int y)
+    {
+        for (var away = 0; away < Play.pazzle.RowLength(y); away++)
+        {
+            foreach (var column in away == 0 ? [x] : new[] { x - away, x + away })
+            {
+                if (Play.pazzle.HasCell(new Rules.Puzzle.Point(column, y)))
+                    effects.Burst("eff_skill_thunder", (Vector2)Play.pazzle.GetWorldPos(column, y) * PieceView.Unit, 0.6f);
+            }
+
+            yield return StrikeStep;
+        }
+    }
 
     private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
 }

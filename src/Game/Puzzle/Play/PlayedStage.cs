@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Player;
+using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -10,6 +11,7 @@ public sealed class PlayedStage : IPlayedStage
     // The reply to a clear changes the player's record, so what this play means for it is read before.
     private readonly int levelBefore;
     private readonly int highScoreBefore;
+    private readonly PlayerOrder player;
 
     public PlayedStage(SceneInitializePazzle scene, PazzleView view, PlayerOrder player, int mode, int stageId)
     {
@@ -20,8 +22,6 @@ public sealed class PlayedStage : IPlayedStage
         Break = new StageBreak(this, scene, view);
         PlaySession.Stage = this;
     }
-
-    private readonly PlayerOrder player;
 
     /// <summary>The running play, if there is one.</summary>
     public static PlayedStage? Current => PlaySession.Stage as PlayedStage;
@@ -40,6 +40,9 @@ public sealed class PlayedStage : IPlayedStage
     /// <summary>The way out has begun: nothing may open over the stage any more.</summary>
     public bool IsLeaving { get; set; }
 
+    public BoardLooks Looks => player.Looks;
+
+    /// <summary>The pictures of the partner's figure.</summary>
     public string Figure => player.Figure;
 
     public bool firstClear => Mode < 2 && levelBefore < 0;

@@ -61,7 +61,7 @@ public sealed class PopupPuzzleRule : PaperPopup
         base.OnEnabled();
 
         foreach (var panel in panels)
-            panel.ShowIf(PlayedStage.Current?.Play.rule);
+            panel.ShowIf(PlayedStage.Current);
     }
 
     protected override void OnOpened() => wait = After(ShowTime, Close);

@@ -13,6 +13,7 @@ public sealed class RulePanel : Node
     private readonly OverType over;
     private readonly Label limit;
     private readonly Label goal;
+    private readonly Sprite[] pictures;
 
     public RulePanel(ClearType clear, OverType over)
     {
@@ -30,27 +31,31 @@ public sealed class RulePanel : Node
                     limit = new Label("", 50) { Position = new(0, -10), Weight = FontWeight.Black, Tint = Palette.Red },
                 ],
             },
-            .. Pictures(clear).Select((picture, place) => new Sprite(picture) { Position = new((place * 96) - 30, 58), Size = new(96) }),
             goal = new Label("", 29) { Position = new(66, -64), Size = new(410, 110), Tint = Palette.Plum },
         ];
+        pictures = [.. Enumerable.Range(0, 3).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) }))];
     }
 
     /// <summary>Shows itself where the stage has this goal and this limit.</summary>
-    public void ShowIf(PazzleRule? rule)
+    public void ShowIf(PlayedStage? stage)
     {
-        IsActive = rule?.clear == clear && rule.over == over;
+        IsActive = stage?.Play.rule is { } rules && rules.clear == clear && rules.over == over;
 
         if (!IsActive)
             return;
 
-        limit.Text = (over == OverType.TimeLimit ? rule!.timeLimit_int : rule!.bubbleRest).ToString(CultureInfo.InvariantCulture);
+        for (var place = 0; place < pictures.Length; place++)
+            pictures[place].Source = PictureOf(stage!.Looks.Glass(place + 1));
+
+        var rule = stage!.Play.rule;
+        limit.Text = (over == OverType.TimeLimit ? rule.timeLimit_int : rule.bubbleRest).ToString(CultureInfo.InvariantCulture);
         goal.Text = string.Join('\n', RuleText.LimitAndGoal(clear, over));
     }
 
-    private static string[] Pictures(ClearType clear) => clear switch
+    private string PictureOf(int glass) => clear switch
     {
-        ClearType.Score => ["icon_star", "icon_star", "icon_star"],
-        ClearType.Rescue => ["piece_help_0001", "piece_help_box", "piece_help_0003"],
-        _ => ["bubble_color_0001", "bubble_color_0003", "bubble_color_0002"],
+        ClearType.Score => "icon_star",
+        ClearType.Rescue => $"piece_help_{glass:0000}",
+        _ => $"bubble_color_{glass:0000}",
     };
 }
