@@ -30,7 +30,7 @@ public sealed class MenuStageChapter : SceneSubMenuBase
             new Lantern { Anchor = Corner.Top, Position = new(-300, -92), Scale = new(0.8f) },
             new Lantern { Anchor = Corner.Top, Position = new(300, -92), Scale = new(0.8f) },
             scroller = new ChapterScroller { Position = new(0, 110), Size = new(750, 560) },
-            new Sprite("plate")
+            new Sprite("sheet")
             {
                 Position = new(0, -300),
                 Size = new(640, 210),

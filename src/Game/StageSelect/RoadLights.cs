@@ -2,14 +2,12 @@ using Vivevu.Engine;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>Small lights that wander along the road, from the first stage to the one where the player stands.</summary>
+/// <summary>Paper lanterns that float along the road, from the first stage to the one where the player stands.</summary>
 public sealed class RoadLights : Node
 {
     private const float Speed = 0.35f;
     private const float Distance = 1.6f;
     private const int Most = 9;
-
-    private static readonly Color glow = new(255, 206, 110);
 
     private RoadCurve? road;
     private float length;
@@ -20,7 +18,7 @@ public sealed class RoadLights : Node
         Anchor = Corner.TopLeft;
 
         for (var i = 0; i < Most; i++)
-            Add(new Sprite("soft_light") { Size = new(74), Tint = glow, IsLight = true, Alpha = 0 });
+            Add(new Sprite("paper_lantern") { Scale = new(0.3f), Alpha = 0 });
     }
 
     /// <param name="length">How many stages long the lit part is.</param>
@@ -36,10 +34,11 @@ public sealed class RoadLights : Node
         for (var i = 0; i < Children.Count; i++)
         {
             var (light, place) = (Children[i], way + (i * Distance));
-            light.Position = road.At(place);
+            light.Position = road.At(place) + new Vector2(0, 24 + (7 * MathF.Sin((way + i) * 9)));
+            light.Rotation = 9 * MathF.Sin((way + (i * 0.7f)) * 7);
 
             // They come out of the first stage and go out before the player's feet.
-            light.Alpha = Math.Clamp(Math.Min(place, length - place) * 2, 0, 0.8f);
+            light.Alpha = Math.Clamp(Math.Min(place, length - place) * 2.5f, 0, 1);
         }
     }
 }

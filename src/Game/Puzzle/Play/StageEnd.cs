@@ -156,8 +156,11 @@ public sealed class StageEnd
             name = name == StoryScene ? StoryScene : HomeScene;
         }
 
-        StaticFunctions.NextScene(name);
+        GoTo(name);
     }
+
+    // Other ways out make the map forget which stage it has to go on from.
+    private static void GoTo(string name) => SequenceManager.instance?.NextSceneAndAbLoad(name);
 
     // From now on the player may come home, and everything comes from the server.
     private IEnumerator EndFirstEvening()
@@ -183,7 +186,7 @@ public sealed class StageEnd
         yield return StaticAPI.IEPazzleOver(scene, stage.Mode, stage.StageId, 0, null, isSuccess => isTold = isSuccess);
 
         if (isTold)
-            StaticFunctions.NextScene(name);
+            GoTo(name);
         else
             CriticalError();
     }
