@@ -27,7 +27,7 @@ public sealed class ChapterPanel : Button
             FillsParent = true,
             Children =
             [
-                img = new Sprite("loading_icon") { Anchor = Corner.Top, Position = new(0, -134), Size = new(500, 194), Fit = Fit.Inside },
+                img = new Sprite { Anchor = Corner.Top, Position = new(0, -134), Size = new(500, 194), Fit = Fit.Inside },
                 labelName = new Label("", 34) { Position = new(0, -50), Size = new(490, 48), Tint = Palette.Plum, Weight = FontWeight.Black },
                 new Sprite("icon_star") { Position = new(-206, -122), Size = new(70) },
                 gauge = new Gauge { Position = new(-28, -122), Size = new(280, 32) },

@@ -5,9 +5,9 @@ namespace Vivevu.StageSelect;
 /// <summary>Paper lanterns that float along the road, from the first stage to the one where the player stands.</summary>
 public sealed class RoadLights : Node
 {
-    private const float Speed = 0.35f;
-    private const float Distance = 1.6f;
-    private const int Most = 9;
+    private const float Speed = 0.3f;
+    private const float Distance = 0.9f;
+    private const int Most = 16;
 
     private RoadCurve? road;
     private float length;

@@ -15,6 +15,9 @@ public sealed class StageSelectButton : Button
     private const float Radius = 70;
     private const int Marks = 3;
 
+    private static readonly Vector2 overDisc = new(44, 52);
+    private static readonly Vector2 besideMarker = new(92, 34);
+
     private readonly Sprite here;
     private readonly Sprite glow;
     private readonly Sprite StageIcon;
@@ -37,7 +40,7 @@ public sealed class StageSelectButton : Button
             here = new Sprite("map_node_here") { Size = new(92, 92), Alpha = 0 },
             textStageName = new Label("", 34) { Position = new(0, 3), Size = new(76, 46), Outline = Looks.Palette.Ink, Weight = FontWeight.Black },
             ScoreIconBG = new Node { Name = "ScoreIconBG", Position = new(0, -46) },
-            fukidashi = new Sprite { Name = "fukidashi", Position = new(44, 52), Size = new(64, 56), IsActive = false },
+            fukidashi = new Sprite { Name = "fukidashi", Size = new(64, 56), IsActive = false },
         ];
 
         for (var i = 0; i < Marks; i++)
@@ -121,7 +124,7 @@ public sealed class StageSelectButton : Button
         here.Alpha = IsNewest ? 1 : 0;
 
         if (fukidashi.IsActive)
-            fukidashi.Position = new Vector2(44, 52 + (5 * pulse));
+            fukidashi.Position = (IsNewest ? besideMarker : overDisc) + new Vector2(0, 5 * pulse);
     }
 
     protected override void OnClicked()

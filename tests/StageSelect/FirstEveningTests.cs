@@ -1,0 +1,72 @@
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.StageSelect;
+
+public class FirstEveningTests
+{
+    private const string Title = "タップして はじめる";
+    private const string Agree = "同意する";
+    private const string Map = "巻えらび";
+    private const string Play = "あそぶ";
+
+    [Test]
+    public void ThreeStagesAreThereAgainTheNextDay()
+    {
+        var data = Directory.CreateTempSubdirectory("evening");
+
+        try
+        {
+            string souls;
+
+            using (var game = new RealGame(data.FullName))
+            {
+                Tap(game, Title, "375,600");
+                Tap(game, Agree);
+                Tap(game, "ここを タップ！", "stage_1");
+                PlayStage(game);
+                Tap(game, "つぎは 1-2", "ステージ");
+                Tap(game, Map, "stage_2");
+                PlayStage(game);
+
+                // The marker walks on, and the next stage opens by itself.
+                PlayStage(game);
+                game.Until("ステージ 4");
+                souls = Souls(game);
+                game.Kill();
+            }
+
+            using (var game = new RealGame(data.FullName))
+            {
+                Tap(game, Title, "375,600");
+                Tap(game, "つぎは 1-4", "ステージ");
+                game.Until(Map);
+                Assert.That(Souls(game), Is.EqualTo(souls));
+            }
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
+    }
+
+    private static void PlayStage(RealGame game)
+    {
+        Tap(game, Play);
+        game.Until("はじめ！");
+        game.Do("autoplay");
+
+        // The first tap shows the whole result, the second leaves it.
+        Tap(game, "つぎへ");
+        Tap(game, "つぎへ");
+    }
+
+    private static void Tap(RealGame game, string wait, string? what = null)
+    {
+        game.Until(wait);
+        game.Do("wait 1");
+        game.Do($"tap {what ?? wait}");
+    }
+
+    // The gate shows them beside those that it asks for.
+    private static string Souls(RealGame game) => game.Look().Split('\n').Single(line => line.Contains(" / 14\"", StringComparison.Ordinal)).Trim().Split('"')[1];
+}
