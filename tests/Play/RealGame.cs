@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Vivevu.Content;
 
 namespace Vivevu.Tests.Play;
 
@@ -11,9 +10,7 @@ internal sealed class RealGame : IDisposable
 
     public RealGame(string data)
     {
-        var root = Project.FindRoot(AppContext.BaseDirectory);
-        Assert.That(Directory.Exists(Path.Combine(root, "build/content/app")), "the content isn't built yet; ./test does it");
-
+        BuiltGame.Expect();
         process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data])
         {
             RedirectStandardInput = true,

@@ -64,6 +64,14 @@ public static class StaticFunctions
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
     }
 
+    public static void SePlay(string name) => SoundManager.PlaySe(name);
+
+    public static void SePlay(SE_PACK00.Cue cue) => SoundManager.PlaySe(cue);
+
+    public static void SePlay(SE_PACK01.Cue cue) => SoundManager.PlaySe(cue);
+
+    public static void SePlay(SE_AMBIENT_PACK00.Cue cue) => SoundManager.PlaySeAmbient(cue);
+
     public static void GoToTitle() => PopupManager.instance?.OpenSelectable(
         "タイトルへ戻りますか？", "メニュー", "はい", "いいえ", okAction: () => SequenceManager.instance?.NextSceneAndAbLoad(TitleScene));
 

@@ -1,0 +1,69 @@
+using System.Text.RegularExpressions;
+using Vivevu.App;
+using Vivevu.Player;
+using Vivevu.Tests.Play;
+using Vivevu.Tests.Server;
+
+namespace Vivevu.Tests.App;
+
+[NonParallelizable]
+public class TitleTests
+{
+    [Test]
+    public void ImpatientTapsBeginOnePlayer()
+    {
+        using var game = new WholeGame();
+        game.TapTitle();
+        game.Driver.Tap(375, 600).Until("同意する").Wait(0.5f).Tap("同意する").Tap(375, 600).Tap(375, 600);
+        game.Driver.Wait(4);
+
+        using var next = Caller.Begin(game.Town, "another device");
+        Assert.That(next.Id, Is.EqualTo(UserData.user_id + 1));
+    }
+
+    [Test]
+    public void WhoeverRefusesTheTermsCanTapAgain()
+    {
+        using var game = new WholeGame();
+        game.TapTitle().Until("同意する").Wait(0.5f).Tap("とじる").Wait(1);
+        Assert.That(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id), Is.Zero);
+
+        game.TapTitle().Until("同意する");
+    }
+
+    [Test]
+    public void PlayerWhoMovedAwayIsToldAndTheTitleStaysOpen()
+    {
+        using var game = new WholeGame();
+        using var player = Caller.Begin(game.Town);
+        Store(player.Id, player.Key);
+        MoveAway(game.Town, "device");
+
+        game.TapTitle().Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("閉じる").Wait(1);
+
+        Assert.That(game.World.Scenes.Current, Is.EqualTo("01_Title"));
+        game.TapTitle().Until("ごのデータは既に引き継ぎ済みです");
+    }
+
+    private static void Store(long id, string key)
+    {
+        var user = SystemFileUser.instance;
+        user.SetData(SystemFileUser.Keys.User_Id, id);
+        user.SetData(SystemFileUser.Keys.User_Key, key);
+    }
+
+    private static void MoveAway(Town town, string device)
+    {
+        using var web = new HttpClient { BaseAddress = new Uri(town.Server.Address) };
+        var code = Regex.Match(Fill("reg/entry", ("UUID", device), ("password", "yagura2031")), "[0-9]+-[0-9A-Za-z-]+").Value;
+        Fill("update/entry", ("UUID", "another device"), ("password", "yagura2031"), ("code", code));
+
+        string Fill(string form, params (string Name, string Value)[] fields)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, form) { Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))) };
+            using var answer = web.Send(request);
+            using var reader = new StreamReader(answer.Content.ReadAsStream());
+            return reader.ReadToEnd();
+        }
+    }
+}
