@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 
 namespace Vivevu.Bench;
@@ -16,6 +17,7 @@ public sealed class BenchScene : Node
 
     public BenchScene()
     {
+        ShippedPictures.Use("background_home", "background_garden", "board", "bubble_color_0001", "bubble_color_0002", "bubble_color_0003", "bubble_color_0004", "bubble_color_0005", "bubble_color_0006");
         Children =
         [
             new Sprite("background_home") { FillsParent = true, Fit = Fit.Cover },

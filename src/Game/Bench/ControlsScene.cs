@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Looks;
 using Vivevu.Ui;
@@ -12,6 +13,7 @@ public sealed class ControlsScene : Node
 
     public ControlsScene()
     {
+        ShippedPictures.Use("background_home", "bubble_color_0001", "bubble_color_0002", "bubble_color_0003", "bubble_color_0004");
         var group = new ToggleGroup();
 
         Children =

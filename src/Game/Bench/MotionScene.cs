@@ -1,4 +1,5 @@
 using System.Collections;
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Looks;
 
@@ -28,6 +29,7 @@ public sealed class MotionScene : Node
 
     public MotionScene()
     {
+        ShippedPictures.Use("background_title");
         Children =
         [
             new Sprite("background_title") { FillsParent = true },

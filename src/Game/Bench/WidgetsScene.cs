@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Looks;
 using Vivevu.Ui;
@@ -10,6 +11,7 @@ public sealed class WidgetsScene : Node
 {
     public WidgetsScene()
     {
+        ShippedPictures.Use("board");
         var gauge = new Gauge { Share = 0.3f };
         var pages = new SnapScroll { Size = new(640, 130), pageCountHor = 3, pageControll = new PageControll("dot", "dot_on") { space = new(14, 0) } };
         pages.Content.Size = new(1920, 130);
