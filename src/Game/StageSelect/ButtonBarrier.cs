@@ -5,6 +5,7 @@ using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Looks;
+using Vivevu.Player;
 using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
@@ -22,6 +23,7 @@ public sealed class ButtonBarrier : Button
     private readonly Balloon objBloom;
     private StageTable.BarrierData? data;
     private Figure? keeper;
+    private Vector2 post;
     private int soul_count;
     private bool isOpen;
 
@@ -36,7 +38,7 @@ public sealed class ButtonBarrier : Button
             new Sprite("purse")
             {
                 Name = "souls",
-                Position = new(14, -40),
+                Position = new(22, -40),
                 Size = new(122, 36),
                 Children =
                 [
@@ -44,7 +46,7 @@ public sealed class ButtonBarrier : Button
                     new Sprite("icon_star") { Anchor = Corner.Left, Position = new(2, 2), Size = new(42) },
                 ],
             },
-            objBloom = new Balloon("とおれないよ") { Name = "fukidasi", Position = new(-78, 132), Scale = new(0.64f), IsActive = false, IsTouchable = false },
+            objBloom = new Balloon("", pointsUp: true) { Name = "fukidasi", Scale = new(0.64f), IsActive = false, IsTouchable = false },
         ];
     }
 
@@ -59,6 +61,11 @@ public sealed class ButtonBarrier : Button
         objBloom.Text = souls < data.soul_num ? "とおれないよ" : "とおっていいよ！";
         StageResources.Show("gate", gate);
         StageResources.Show("gate_seal", seal);
+
+        // The keeper stands on the side to which the road goes on, out of the way of whoever waits before the gate.
+        var stages = LoadedTables.Stage.dataStage;
+        var behind = StageSetupManager.FirstBehind(data);
+        post = new Vector2(stages[behind].position_x >= stages[behind - 1].position_x ? 112 : -112, -52);
 
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))
             Run(IEPlaceKeeper());
@@ -100,10 +107,10 @@ public sealed class ButtonBarrier : Button
             yield break;
 
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
-        keeper = Add(new Figure(Keeper) { Position = new(-78, -30), Scale = new(0.3f), IsTouchable = false });
+        keeper = Add(new Figure(Keeper) { Position = post, Scale = new(0.3f), IsTouchable = false });
         objBloom.IsActive = !isOpen;
         objBloom.BringToFront();
-        objBloom.Change(1.1f, share => objBloom.Position = new Vector2(-78, 132 + (6 * share)), Ease.InOutSine).Swinging();
+        objBloom.Change(1.1f, share => objBloom.Position = post + new Vector2(0, -44 - (6 * share)), Ease.InOutSine).Swinging();
     }
 
     private IEnumerator IEOpen()
@@ -114,7 +121,7 @@ public sealed class ButtonBarrier : Button
         seal.ScaleTo(1.8f, 0.5f, Ease.OutCubic);
         keeper?.Hop();
         yield return Wait.Seconds(0.8f);
-        keeper?.MoveTo(new Vector2(-140, -20), 0.8f, Ease.InOutSine);
+        keeper?.MoveTo(post + new Vector2(Math.Sign(post.X) * 40, 0), 0.8f, Ease.InOutSine);
         yield return Wait.Seconds(StaysOpen - 1.4f);
         yield return this.FadeTo(0, 0.6f);
         Destroy();

@@ -13,6 +13,9 @@ namespace Vivevu.StageSelect;
 
 /// <summary>Between choosing a stage and playing it: its rules, who comes along, what can be taken and what can drop.</summary>
 [Template("Menu_Stage")]
+[Template("Event_Menu_Stage")]
+[Template("Menu_Stage_DropExchange")]
+[Template("Menu_Stage_ClearLoop")]
 public sealed class PopupMenuStageSelect : PaperPopup
 {
     private const string UnitScene = "03_Unit";
@@ -30,9 +33,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private readonly PartnerCard partner;
     private readonly StartItemSlot[] items;
     private readonly GameButton play;
+    private EventType evType;
     private PazzleStageData pazzleData = new();
     private StartItems useItem = new([], _ => 0, 0, 0);
     private string[] bubbleColor = [];
+    private DropItemList? drops;
     private Action? healCloseAction;
     private bool isCheck;
     private bool isStarting;
@@ -103,7 +108,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
         });
     }
 
-    public void SetDropItemSprite(DropItemList? list) => dropItems.Show(list);
+    public void SetDropItemSprite(DropItemList? list)
+    {
+        drops = list;
+        dropItems.Show(list);
+    }
 
     /// <summary>What to do when the player is out of stamina and doesn't fill it.</summary>
     public void SetHealCloseAction(Action? action) => healCloseAction = action;
@@ -139,7 +148,10 @@ public sealed class PopupMenuStageSelect : PaperPopup
         var mayChoose = Tutorial.GetFlag(Tutorial.MainID.InGame);
         pazzleData = board.GetStageData() ?? pazzleData;
 
-        Paper.TitleBar.Title = string.Create(CultureInfo.InvariantCulture, $"ステージ  {stage}");
+        evType = (EventType)board.GetEventType();
+        Paper.TitleBar.Title = evType == EventType.DropExchange
+            ? GetDropEventLevel(board.GetEventStageLevel())
+            : string.Create(CultureInfo.InvariantCulture, $"ステージ  {stage}");
         highScoreText.Text = UserData.GetStageHighScore(stage).ToString("N0", CultureInfo.InvariantCulture);
         maxStarText.Text = string.Create(CultureInfo.InvariantCulture, $"スコア {pazzleData.scoreS3} 以上獲得");
         ShowRule();
@@ -186,11 +198,26 @@ public sealed class PopupMenuStageSelect : PaperPopup
         Destroy();
     }
 
-    /// <summary>The map opens this popup again, with the new partner.</summary>
-    private static void OpenAgain()
+    private static string GetDropEventLevel(float level) => level switch
+    {
+        1 => "ふつう",
+        0.7f => "難問",
+        0.5f => "鬼ムズ",
+        _ => "普通",
+    };
+
+    /// <summary>Shows the new partner: the map opens the popup anew by itself, other screens don't.</summary>
+    private void OpenAgain()
     {
         if (SceneInitializeBase.instance is SceneInitializeMenu)
+        {
             SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_01_Map);
+        }
+        else if (PopupManager.instance?.Open<PopupMenuStageSelect>(Name) is { } popup)
+        {
+            popup.SetDropItemSprite(drops);
+            popup.SetHealCloseAction(healCloseAction);
+        }
     }
 
     private void GotoUnitScene()
@@ -213,9 +240,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
         else if (pazzleData.isTime)
             (normaType.Text, normaNum.Text) = ("時間", string.Create(CultureInfo.InvariantCulture, $"{pazzleData.time}秒"));
 
-        var limit = pazzleData.isRest ? TextTable.Get("clear_rule_line2_limit") : pazzleData.isTime ? TextTable.Get("clear_rule_line2_time") : "";
+        var isClearLoop = evType == EventType.ClearLoop;
+        var limit = pazzleData.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit") : pazzleData.isTime ? TextTable.Get("clear_rule_line2_time") : "";
         normaText.Text = limit + TextTable.Get(pazzleData switch
         {
+            _ when isClearLoop => "clear_rule_line3_bubble",
             { helpCount: >= 1 } => "clear_rule_line3_help",
             { scoreClear: >= 1 } => "clear_rule_line3_score",
             _ => "clear_rule_line3_bubble",

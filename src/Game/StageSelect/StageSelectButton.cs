@@ -74,7 +74,9 @@ public sealed class StageSelectButton : Button
         Name = $"stage_{id}";
         textStageName.Text = id.ToString(CultureInfo.InvariantCulture);
         var marks = UserData.GetStageProgress(id);
-        var isReached = UserData.GetLatestStageProgress() >= id;
+
+        // Behind a closed gate nothing looks as if it could be played.
+        var isReached = UserData.GetLatestStageProgress() >= id && DeliveryDataManager.instance?.GetLatestStage() >= id;
 
         for (var i = 0; i < Marks; i++)
         {

@@ -143,7 +143,7 @@ public sealed class StageSetupManager : Node
 
         barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
         barrier.BarrierInit(data, GetScoreAll());
-        barrier.Opened = () => ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
+        barrier.Opened = () => OnOpened(FirstBehind(data));
 
         // Behind the discs on both sides of it, which must stay to be tapped.
         barrier.SiblingIndex = buttons.SiblingIndex;
@@ -199,6 +199,12 @@ public sealed class StageSetupManager : Node
 
         foreach (var button in buttons.Children.OfType<StageSelectButton>())
             button.IsNewest = button.stageId == stage;
+    }
+
+    private void OnOpened(int behind)
+    {
+        Find(behind)?.SetStage(behind, Visit.Chapter, isAnim: false);
+        ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
     }
 
     private void StopOpening()
