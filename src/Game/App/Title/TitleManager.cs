@@ -35,7 +35,6 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
     {
         EnsureManagers(World!);
         view.Version = $"Ver {GameVersion}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
-        view.btnScreen.Touch.Clicked = _ => OnTapLogin();
         view.ClearButton.Clicked = OnTapCachClear;
     }
 
@@ -49,11 +48,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         scene.PlayBGM();
         yield return Wait.Seconds(0.25f);
         view.PlayOpening();
-        view.btnScreen.IsTouchable = true;
-
-        // The sounds that came with the game are enough for the title.
-        if (SoundManager.instance is { currentBgmCurName: null } sound)
-            yield return sound.LoadCue(isStreamingOnly: true);
+        view.Tapped = OnTapLogin;
     }
 
     private void OnTapLogin()

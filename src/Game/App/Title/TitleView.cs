@@ -1,4 +1,5 @@
 using Vivevu.Assets;
+using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Looks;
 using Vivevu.Ui;
@@ -8,6 +9,9 @@ namespace Vivevu.App;
 /// <summary>The gate at dusk with three residents before it, the game's name, and the first buttons.</summary>
 public sealed class TitleView : Node
 {
+    private const int GreetingVoice = 2;
+    private const float GreetingTime = 0.45f;
+
     private readonly MotionPlayer cutScene;
     private readonly Label labelVer;
 
@@ -20,6 +24,8 @@ public sealed class TitleView : Node
         [
             new Backdrop("background_title"),
             new Motes { FillsParent = true },
+
+            btnScreen = new Node { Name = "screen", FillsParent = true, CatchesTouch = true, Touch = { Clicked = _ => Tap() } },
 
             Shadow(128, 224, 160),
             Shadow(622, 224, 160),
@@ -40,8 +46,6 @@ public sealed class TitleView : Node
                 Outline = Palette.Ink,
                 IsActive = false,
             },
-
-            btnScreen = new Node { Name = "screen", FillsParent = true, CatchesTouch = true, IsTouchable = false },
 
             TransferButton = new GameButton("データ引き継ぎ", ButtonTone.Cream, StaticFunctions.OpenRestorePopup)
             {
@@ -73,6 +77,9 @@ public sealed class TitleView : Node
 
     /// <summary>The whole screen as one button.</summary>
     public Node btnScreen { get; }
+
+    /// <summary>What a tap does; none until the title is ready.</summary>
+    public Action? Tapped { get; set; }
 
     public GameButton TransferButton { get; }
 
@@ -106,6 +113,20 @@ public sealed class TitleView : Node
         Tint = Palette.Ink * 0.6f,
     };
 
-    private static Figure Resident(string name, int character, Vector2 place, float scale)
-        => new(character) { Name = name, Anchor = Corner.BottomLeft, Position = place, Scale = new(scale) };
+    private void Tap() => Tapped?.Invoke();
+
+    /// <summary>A resident is pleased by a tap, which then counts as one on the screen.</summary>
+    private Figure Resident(string name, int character, Vector2 place, float scale)
+    {
+        var figure = new Figure(character) { Name = name, Anchor = Corner.BottomLeft, Position = place, Scale = new(scale), CatchesTouch = true };
+
+        figure.Touch.Clicked = _ =>
+        {
+            figure.Hop();
+            SoundManager.PlayVoice(character, GreetingVoice);
+            After(GreetingTime, Tap);
+        };
+
+        return figure;
+    }
 }
