@@ -13,9 +13,9 @@ public sealed class ComboSign : Node
         IsActive = false;
         Children =
         [
-            new Sprite("combo_plate") { Size = new(250, 62) },
-            number = new Label("", 46) { Position = new(-52, 2), Weight = FontWeight.Black, Tint = new(255, 214, 102), Outline = Palette.Ink },
-            new Label("コンボ", 28) { Position = new(34, -2), Outline = Palette.Ink },
+            new Sprite("combo_plate") { Size = new(270, 66) },
+            number = new Label("", 62) { Pivot = Corner.Right, Position = new(-12, 5), Weight = FontWeight.Black, Tint = new(255, 214, 102), Outline = Palette.Ink },
+            new Label("コンボ", 30) { Pivot = Corner.Left, Position = new(-4, -4), Outline = Palette.Ink },
         ];
     }
 
@@ -28,7 +28,7 @@ public sealed class ComboSign : Node
 
         number.Text = count.ToString();
         this.StopMotions();
-        Scale = new Vector2(0.6f);
-        this.ScaleTo(1, 0.3f, Ease.OutBack);
+        Scale = new Vector2(0.5f);
+        this.ScaleTo(1, 0.35f, Ease.OutBack);
     }
 }

@@ -8,6 +8,7 @@ namespace Vivevu.Puzzle.Play;
 public sealed class PazzleScoreGauge : Node
 {
     private const float Width = 452;
+    private const float Height = 18;
     private const float CountTime = 0.6f;
 
     private readonly PazzleManager play;
@@ -23,7 +24,7 @@ public sealed class PazzleScoreGauge : Node
         Children =
         [
             new Sprite("gauge_bed") { FillsParent = true },
-            fill = new Sprite("gauge_gold") { Size = new(Width - 8, 18), Amount = 0 },
+            fill = new Sprite("gauge_gold") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(4, 0), Size = new(Height, Height), Alpha = 0 },
             new Label("スコア", 24) { Position = new(-196, 45), Tint = new(255, 223, 138) },
             number = new Label("000000", 42)
             {
@@ -52,7 +53,8 @@ public sealed class PazzleScoreGauge : Node
         var step = Math.Max(5, Math.Abs(goal - shown) / CountTime * 3 * seconds);
         shown = shown < goal ? Math.Min(goal, shown + step) : goal;
         number.Text = ((int)shown).ToString("D6");
-        fill.Amount = shown / Full;
+        fill.Alpha = shown > 0 ? 1 : 0;
+        fill.Size = new Vector2(Math.Clamp((Width - 8) * shown / Full, Height, Width - 8), Height);
 
         foreach (var star in stars)
             star.IsLit = shown >= star.Score;

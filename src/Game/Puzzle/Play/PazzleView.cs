@@ -17,6 +17,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
     private const float NodTime = 5;
 
+    // From the middle of the highest row.
+    private const float BeamHeight = 62;
+
     private static readonly Vector2 launchPlace = (Vector2)Field.Current * PieceView.Unit;
 
     private readonly Dictionary<PazzleBubble, PieceView> pieces = [];
@@ -24,6 +27,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly List<PointsPop> pops = [];
     private readonly Node field;
     private readonly Node board;
+
+    // What the highest row hangs on.
+    private readonly Sprite beam;
     private readonly Node air;
     private readonly Sprite background;
     private readonly FieldEffects effects = new();
@@ -64,11 +70,12 @@ public sealed partial class PazzleView : Node, IPazzleScene
         Add(signs);
         field.Add(launcher = new Launcher(Play));
         field.Add(figure = new Figure(figureLook) { Position = new(250, -387), Scale = new(0.56f) });
+        field.Add(beam = new Sprite("beam"));
         field.Add(board = new Node { Name = "board" });
         field.Add(guide = new GuideView(Play) { IsActive = false });
-        field.Add(air = new Node { Name = "air" });
         field.Add(effects);
-        field.Add(combo = new ComboSign { Position = new(-235, -250) });
+        field.Add(air = new Node { Name = "air" });
+        field.Add(combo = new ComboSign { Position = new(-235, -200) });
 
         foreach (var piece in born)
             Show(piece);
@@ -103,6 +110,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         if (seconds > 0)
             Play.Step();
 
+        beam.Position = new Vector2(0, (Play.pazzle.Position.Y * PieceView.Unit) + BeamHeight);
         ShowAim();
         LetOneNod(seconds);
     }

@@ -8,8 +8,8 @@ namespace Vivevu.Puzzle.Play;
 
 /// <summary>
 /// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>aim 3,7</c> lays a finger on a cell and
-/// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end,
-/// <c>lose</c> uses up the limit.
+/// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end and
+/// <c>autoplay 3</c> three shots, <c>lose</c> uses up the limit.
 /// </summary>
 public static class PuzzleDrive
 {
@@ -19,7 +19,7 @@ public static class PuzzleDrive
         drive.Add("aim", words => Aim(world, words is [var cell] ? cell : ""));
         drive.Add("release", _ => Release(world));
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
-        drive.Add("autoplay", _ => PlayToEnd(FindPlay(world)));
+        drive.Add("autoplay", words => PlayToEnd(FindPlay(world), words is [var turns] ? turns : ""));
         drive.Add("lose", _ => Lose(FindPlay(world)));
     }
 
@@ -91,13 +91,17 @@ public static class PuzzleDrive
             yield return null;
     }
 
-    private static IEnumerable PlayToEnd(PazzleManager play)
+    private static IEnumerable PlayToEnd(PazzleManager play, string turns)
     {
         var player = new AutoPlayer(play);
+        var left = int.TryParse(turns, CultureInfo.InvariantCulture, out var shots) ? shots : int.MaxValue;
 
-        while (play.phase is not (Phase.Continue or Phase.GameOver or Phase.GameClear or Phase._Max))
+        while (left > 0 && play.phase is not (Phase.Continue or Phase.GameOver or Phase.GameClear or Phase._Max))
         {
-            player.Move();
+            // A swap is a move too, but no shot.
+            if (player.Move() && play.phase == Phase.Shooting)
+                left--;
+
             yield return null;
         }
     }
