@@ -23,6 +23,8 @@ public sealed class FieldEffects : Node
         player.Play(player.Sheet.States[0].Name);
     }
 
+    public void Hide(string name) => PlayerOf(name)?.IsActive = false;
+
     /// <summary>Lets a spring run dry.</summary>
     public void Stop(string name)
     {

@@ -63,6 +63,7 @@ public sealed partial class PazzleView
     /// <summary>The last stage of a chapter has a feast of its own.</summary>
     public IEnumerator IEChapterClear()
     {
+        signs.Hide("eff_stage_clear_1");
         signs.Play("eff_chapter_clear", Vector2.Zero);
         yield return Wait.Seconds(Motions.Shared.Find("eff_chapter_clear")?.Length ?? 0);
     }
