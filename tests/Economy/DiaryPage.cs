@@ -1,0 +1,48 @@
+namespace Vivevu.Tests.Economy;
+
+/// <summary>How a visitor stands at the end of a day.</summary>
+public sealed record DiaryPage
+{
+    public const string Head = " day | plays won | stage souls | rank stamina |     両  フェンディア | partner skill party | units items food | unpaid";
+
+    public int Day { get; init; }
+
+    public int Plays { get; init; }
+
+    public int Wins { get; init; }
+
+    /// <summary>Stages of the main road that are won.</summary>
+    public int Stage { get; init; }
+
+    public int Souls { get; init; }
+
+    public int Rank { get; init; }
+
+    public int Stamina { get; init; }
+
+    public int Coins { get; init; }
+
+    public int Prime { get; init; }
+
+    public int Level { get; init; }
+
+    public int LevelMax { get; init; }
+
+    public int SkillLevel { get; init; }
+
+    /// <summary>Levels and skill levels of all who go along.</summary>
+    public int Growth { get; init; }
+
+    /// <summary>Different ones, ever.</summary>
+    public int Units { get; init; }
+
+    public int PuzzleItems { get; init; }
+
+    public int Food { get; init; }
+
+    /// <summary>Meals that a unit could have had if there had been more 両.</summary>
+    public int UnpaidMeals { get; init; }
+
+    public override string ToString()
+        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Souls,5} | {Rank,4} {Stamina,7} | {Coins,6} {Prime,13} | {Level,4}/{LevelMax,2} {SkillLevel,5} {Growth,5} | {Units,5} {PuzzleItems,5} {Food,4} | {UnpaidMeals,6}";
+}
