@@ -1,6 +1,4 @@
-using System.Buffers.Binary;
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
 using System.Text;
 using Vivevu.Content.Tables;
 using Vivevu.Rules.Bundles;
@@ -57,7 +55,7 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
                 }
 
                 Project.WriteWhole(FullPath(product.Path), goods.Bytes);
-                lines[product.Path] = new LedgerLine(fingerprint, Checksum(goods.Bytes), goods.Bytes.Length, goods.Names);
+                lines[product.Path] = new LedgerLine(fingerprint, CheckList.Checksum(goods.Bytes), goods.Bytes.Length, goods.Names);
                 Interlocked.Increment(ref made);
             });
         });
@@ -177,8 +175,6 @@ public sealed class Builder(string root, string output, IReadOnlyList<IProductSo
     private bool IsThere(string path, long size) => new FileInfo(FullPath(path)) is { Exists: true } file && file.Length == size;
 
     private string FullPath(string path) => Path.Combine(output, path);
-
-    private static ulong Checksum(byte[] bytes) => BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(bytes));
 }
 
 /// <summary>How a build went.</summary>

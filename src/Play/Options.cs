@@ -10,6 +10,7 @@ public sealed record Options
         --drive FILE        plays the commands of a file, or of the standard input for "-", and ends
         --shots FOLDER      where a drive saves its pictures
         --data FOLDER       keeps the player's files and the server's database elsewhere
+        --server ADDRESS    plays on a server that runs elsewhere, such as http://festival:5000/
         --no-window         plays without window and sound, as fast as the machine can
         --size 750x1334     the window's size in pixels
         --pictures FOLDER   shows pictures from the atlas files of a folder too
@@ -24,6 +25,9 @@ public sealed record Options
     public string Shots { get; init; } = "shots";
 
     public string Data { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "vivevu");
+
+    /// <summary>The server to play on, or none for one of the game's own.</summary>
+    public Uri? Server { get; init; }
 
     public bool HasWindow { get; init; } = true;
 
@@ -49,6 +53,7 @@ public sealed record Options
                 "--drive" => options with { Drive = Next() },
                 "--shots" => options with { Shots = Next() },
                 "--data" => options with { Data = Next() },
+                "--server" => options with { Server = ReadAddress(Next()) },
                 "--no-window" => options with { HasWindow = false },
                 "--size" => options with { Size = ReadSize(Next()) },
                 "--pictures" => options with { Pictures = Next() },
@@ -80,6 +85,14 @@ public sealed record Options
 
         Stop($"{text} isn't a size such as 750x1334.");
         return default;
+    }
+
+    private static Uri? ReadAddress(string text)
+    {
+        if (!Uri.TryCreate(text, UriKind.Absolute, out var address) || !address.Scheme.StartsWith("http", StringComparison.Ordinal))
+            Stop($"{text} isn't an address such as http://festival:5000/.");
+
+        return address;
     }
 
     private static Options Stop(string reason)

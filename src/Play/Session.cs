@@ -12,7 +12,7 @@ public sealed class Session : IDisposable
 {
     private readonly Options options;
     private readonly MovedClock clock = new();
-    private readonly Task<LocalServer> server;
+    private readonly Task<LocalServer?> server;
     private readonly Task<GameApp> app;
     private readonly PosixSignalRegistration[] signals;
     private volatile bool mustEnd;
@@ -76,7 +76,7 @@ public sealed class Session : IDisposable
             App.Dispose();
 
         if (server.IsCompletedSuccessfully)
-            server.Result.Dispose();
+            server.Result?.Dispose();
 
         foreach (var signal in signals)
             signal.Dispose();
@@ -89,7 +89,7 @@ public sealed class Session : IDisposable
         mustEnd = true;
     }
 
-    private LocalServer StartServer() => new(new GameServerOptions
+    private LocalServer? StartServer() => options.Server is not null ? null : new(new GameServerOptions
     {
         DataFolder = Path.Combine(options.Data, "server"),
         ContentFolder = options.Content,
@@ -112,7 +112,8 @@ public sealed class Session : IDisposable
         {
             DataFolder = Path.Combine(options.Data, "player"),
             ContentFolder = Path.Combine(options.Content, "app"),
-            Server = server.GetAwaiter().GetResult().Address,
+            Server = server.GetAwaiter().GetResult()?.Address ?? options.Server!.AbsoluteUri,
+            IsServerBeside = options.Server is null,
         };
 
         var game = new GameApp(options.Scene is { } scene ? settings with { Scene = scene } : settings);
@@ -129,7 +130,10 @@ public sealed class Session : IDisposable
     {
         var drive = Drive = new Drive(new Driver(game.World) { MoveOn = () => game.Step(GameTime.Step) }, Console.Out) { ShotFolder = options.Shots };
         drive.AddPuzzle(game.World);
-        drive.AddSession(clock, server.Result);
+
+        if (server.Result is { } own)
+            drive.AddSession(clock, own);
+
         game.World.Failed += error => drive.Fail(error.Message);
 
         if (file == "-")

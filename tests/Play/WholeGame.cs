@@ -19,6 +19,7 @@ internal sealed class WholeGame : IDisposable
         Fonts.Folder = Path.Combine(BuiltGame.Content, "fonts");
         UnixDatetime.Clock = Town.Clock;
         UserData.Reset();
+        Tutorial.InitFlagMain(0);
         UnitResources.getUserUnitData().Clear();
         StaticFunctions.ExitProgram = () => HasQuit = true;
 

@@ -1,6 +1,5 @@
 using Vivevu.Api;
 using Vivevu.Assets;
-using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 
 namespace Vivevu.App;
@@ -19,7 +18,7 @@ public sealed class GameApp : IDisposable
         ShippedPictures.Use("interface", "scenery", "effects", "motions");
 
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
-        World.Scenes.Add(ManagersScene, () => new InitGame(Sound, new SoundFiles(options.DataFolder, options.ContentFolder)));
+        World.Scenes.Add(ManagersScene, () => new InitGame(options, Sound));
     }
 
     public GameOptions Options { get; }

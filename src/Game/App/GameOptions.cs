@@ -12,6 +12,9 @@ public sealed record GameOptions
     /// <summary>The game server's address.</summary>
     public required string Server { get; init; }
 
+    /// <summary>The server runs on this machine, for this game alone.</summary>
+    public bool IsServerBeside { get; init; }
+
     /// <summary>The scene that opens first.</summary>
     public string Scene { get; init; } = "00_Splash";
 }

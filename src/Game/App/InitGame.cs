@@ -11,10 +11,10 @@ namespace Vivevu.App;
 /// <summary>The managers that live as long as the game.</summary>
 public sealed class InitGame : Node
 {
-    public InitGame(Mixer mixer, SoundFiles sounds) => Children =
+    public InitGame(GameOptions options, Mixer mixer) => Children =
     [
-        new SoundManager(mixer, sounds),
-        new AssetBundleManager { IsFirstEvening = () => !Tutorial.GetFlag(Tutorial.MainID.InGame) },
+        new SoundManager(mixer, new SoundFiles(options.DataFolder, options.ContentFolder)),
+        new AssetBundleManager { IsServerBeside = options.IsServerBeside },
         new MasterTables(),
         new UnitResources(),
         new ItemResources(),

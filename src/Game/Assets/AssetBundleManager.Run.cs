@@ -1,37 +1,157 @@
 using System.Collections;
 using System.Text;
 using Vivevu.App;
+using Vivevu.Assets.Downloads;
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+using Vivevu.Ui;
 
 namespace Vivevu.Assets;
 
-/// <summary>Learns what the server has. The files themselves come when something first asks for them.</summary>
+/// <summary>Brings this device up to date with what the server has, before the eyes of the player.</summary>
 public sealed partial class AssetBundleManager
 {
-    /// <summary>Reads all lists and forgets files that have changed. A list that can't be read leaves its kind as it was.</summary>
-    public IEnumerator IEUpdateLists()
+    private const float Megabyte = 1024 * 1024;
+
+    private Routine? run;
+
+    /// <summary>Fetches whatever is new; <see cref="isDownloading"/> until that has ended well.</summary>
+    public void DownloadAssetBundle()
     {
-        isDownloading = true;
+        if (isVoiceDounloadOnly)
+            DownloadAssetBundle(SystemFileUser.Keys.CRC_Voice);
+        else
+            Download(dls);
+
+        isVoiceDounloadOnly = false;
+    }
+
+    public void DownloadAssetBundle(SystemFileUser.Keys key) => Download([.. dls.Where(kind => kind.crc_key == key)]);
+
+    /// <summary>Forgets everything that was downloaded. The next run offers all of it again.</summary>
+    public void CachClear()
+    {
+        Cache.Clear();
+
+        foreach (var kind in (ContentKind[])[ContentKind.Movie, ContentKind.Sound, ContentKind.Voice])
+            DL_Media.Clear(kind);
+
+        SetupURL();
 
         foreach (var kind in dls)
-        {
+            kind.CachClear();
+
+        SystemFileUser.instance.Save();
+    }
+
+    private static string SizeOf(IEnumerable<DL> kinds) => $"{MathF.Ceiling(kinds.Sum(kind => kind.GetDLSize()) / Megabyte)}";
+
+    private void Download(DL[] kinds)
+    {
+        run?.Stop();
+        isDownloading = true;
+        run = Run(IEDownloadAll(kinds));
+    }
+
+    private IEnumerator IEDownloadAll(DL[] kinds)
+    {
+        foreach (var kind in kinds)
             kind.LoadStoredList();
-            var request = downloader.Get(kind.ListUrl);
-            yield return Wait.Until(() => request.IsCompleted);
 
-            if (request.Result.Bytes is not { } list)
-                continue;
+        var lists = Task.WhenAll(kinds.Select(kind => downloader.Get(kind.ListUrl))).Counted();
+        yield return Wait.Until(() => lists.IsCompleted);
 
-            kind.SetServerList(Encoding.UTF8.GetString(list));
+        foreach (var (kind, list) in kinds.Zip(lists.Result))
+        {
+            if (list.Bytes is null)
+            {
+                OfferRetry(kinds, $"{kind.ListUrl}: {list.Error ?? $"{list.Status}"}");
+                yield break;
+            }
+
+            kind.SetServerList(Encoding.UTF8.GetString(list.Bytes));
             kind.CreateDownLoadList();
-
-            foreach (var file in kind.dl_list.Keys)
-                Cache.Clear(file);
-
-            kind.Finish();
         }
+
+        if (IsServerBeside)
+            kinds = [.. kinds.Where(kind => !IsLeftForLater(kind))];
+        else if (HasNews(kinds))
+            yield return IEAsk(kinds, chosen => kinds = chosen);
+        else
+            kinds = [];
+
+        using var files = new DownloadRun(kinds, Cache, downloader);
+        var fetching = Task.Run(files.Fetch).Counted();
+        var view = SequenceManager.instance?.sequenceUI;
+        view?.ShowDownload(files.max > 0);
+
+        while (!fetching.IsCompleted)
+        {
+            view?.TellDownload(TextTable.Get(textKeyDlNum, Math.Min(files.now + 1, files.max), files.max), (float)files.now / files.max);
+            yield return null;
+        }
+
+        view?.ShowDownload(false);
+
+        if (fetching.Result is { } error)
+        {
+            OfferRetry(kinds, error);
+            yield break;
+        }
+
+        foreach (var kind in kinds)
+            kind.Finish();
 
         SystemFileUser.instance.Save();
         isDownloading = false;
+    }
+
+    /// <summary>Voices alone are no reason to stop the player; the settings offer them.</summary>
+    private static bool HasNews(DL[] kinds) => kinds.Any(kind => kind.GetDLCount() > 0 && (kinds.Length == 1 || !IsVoice(kind)));
+
+    private static bool IsVoice(DL kind) => kind.crc_key == SystemFileUser.Keys.CRC_Voice;
+
+    /// <summary>Tells how much there is to fetch, and lets the player put the voices off.</summary>
+    private static IEnumerator IEAsk(DL[] kinds, Action<DL[]> choose)
+    {
+        var silent = kinds.Where(kind => !IsVoice(kind)).ToArray();
+        PopupBase? popup;
+
+        if (kinds.Length > 1 && kinds.Any(kind => IsVoice(kind) && kind.GetDLCount() > 0))
+        {
+            var choice = PopupManager.instance?.Open<PopupDownloadSelectable>("Download_Selectable", isCritical: true);
+            choice?.SetupText(SizeOf(silent), SizeOf(kinds), isFull => choose(isFull ? kinds : silent));
+            popup = choice;
+        }
+        else
+        {
+            var notice = PopupManager.instance?.Open<PopupDownloadCheck>("Download_Check", isCritical: true);
+            notice?.SetupText(SizeOf(kinds));
+            popup = notice;
+        }
+
+        yield return Wait.While(() => popup.IsAlive());
+    }
+
+    /// <summary>With the server on the same machine, pictures and tables come quickly enough when something first asks for them.</summary>
+    private bool IsLeftForLater(DL kind)
+    {
+        if (kind is not DL_AB)
+            return false;
+
+        foreach (var file in kind.dl_list.Keys)
+            Cache.Clear(file);
+
+        kind.Finish();
+        return true;
+    }
+
+    private void OfferRetry(DL[] kinds, string error)
+    {
+        Log(error);
+        PopupManager.instance?.OpenSelectable(
+            TextTable.Get("www_error_dl"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
+            isCritical: true, okAction: () => Download(kinds), noAction: StaticFunctions.Quit);
     }
 }

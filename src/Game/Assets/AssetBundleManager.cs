@@ -26,6 +26,9 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
     /// <summary>Until the first stage has been played everything comes from the game's own package.</summary>
     public Func<bool> IsFirstEvening { get; init; } = () => !Tutorial.GetFlag(Tutorial.MainID.InGame);
 
+    /// <summary>The server runs on this machine, for this game alone.</summary>
+    public bool IsServerBeside { get; init; }
+
     /// <summary>From the start of a download run until it has ended well.</summary>
     public bool isDownloading { get; set; }
 

@@ -24,23 +24,14 @@ public sealed class BundleCache(string folder, Downloader downloader)
             return new Download(kept);
 
         var download = await downloader.Get(url + name).ConfigureAwait(false);
-        return download.Bytes is { } bytes ? download with { IsLost = !Keep(name, bytes) } : download;
+        return download.Bytes is { } bytes ? download with { IsLost = !Keep(Path.Combine(folder, name), bytes) } : download;
     }
 
     /// <summary>Forgets a file, so that the next request fetches it anew.</summary>
     public void Clear(string name)
     {
-        if (!IsName(name))
-            return;
-
-        try
-        {
-            File.Delete(Path.Combine(folder, name));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // Nothing else can be done about it; the check lists will offer the file again.
-        }
+        if (IsName(name))
+            Delete(Path.Combine(folder, name));
     }
 
     public void Clear()
@@ -52,6 +43,37 @@ public sealed class BundleCache(string folder, Downloader downloader)
             Clear(Path.GetFileName(file));
     }
 
+    /// <summary>Puts a file in its place in one move. False when there is no room for it.</summary>
+    internal static bool Keep(string path, byte[] bytes)
+    {
+        var fresh = $"{path}.{Guid.NewGuid():N}{Unfinished}";
+
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(fresh, bytes);
+            File.Move(fresh, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Delete(fresh);
+            return false;
+        }
+    }
+
+    internal static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Nothing else can be done about it; the check lists will offer the file again.
+        }
+    }
+
     private byte[]? Read(string name)
     {
         try
@@ -61,25 +83,6 @@ public sealed class BundleCache(string folder, Downloader downloader)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return null;
-        }
-    }
-
-    private bool Keep(string name, byte[] bytes)
-    {
-        var path = Path.Combine(folder, name);
-        var fresh = $"{path}.{Guid.NewGuid():N}{Unfinished}";
-
-        try
-        {
-            Directory.CreateDirectory(folder);
-            File.WriteAllBytes(fresh, bytes);
-            File.Move(fresh, path, overwrite: true);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Clear(Path.GetFileName(fresh));
-            return false;
         }
     }
 }

@@ -15,6 +15,9 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 
     public abstract string ListUrl { get; }
 
+    /// <summary>Fetches a file onto this device, unless it lies there already.</summary>
+    public abstract Task<Download> Fetch(string name, BundleCache cache, Downloader downloader);
+
     /// <summary>The files that this device is known to have, or to be able to fetch; null until a run has read them.</summary>
     public IReadOnlyDictionary<string, ulong>? crc_local { get; private set; }
 
@@ -25,6 +28,9 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 
     public IReadOnlyDictionary<string, long> tmps { get; private set; } = new Dictionary<string, long>();
 
+    /// <summary>The device had no room for some files. They can be used, but will be offered again.</summary>
+    public bool HasLostFiles { get; set; }
+
     /// <summary>The server's list as it came in this run.</summary>
     public string? txt_crc { get; private set; }
 
@@ -32,6 +38,7 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     public void LoadStoredList()
     {
         txt_crc = null;
+        HasLostFiles = false;
         tmps = new Dictionary<string, long>();
         crc_server = dl_list = new Dictionary<string, ulong>();
         crc_local = Checksums(Read(SystemFileUser.instance.GetData<string>(crc_key)));
@@ -58,7 +65,9 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         if (txt_crc is null)
             return;
 
-        SystemFileUser.instance.SetData(crc_key, txt_crc);
+        if (!HasLostFiles)
+            SystemFileUser.instance.SetData(crc_key, txt_crc);
+
         crc_local = crc_server;
     }
 
@@ -67,6 +76,10 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         SystemFileUser.instance.ReSetData(crc_key);
         crc_local = new Dictionary<string, ulong>();
     }
+
+    /// <summary>Whether these are the bytes that the server's list speaks of.</summary>
+    protected bool IsListed(string name, byte[] bytes)
+        => crc_server.TryGetValue(name, out var sum) && sum == (Kind.IsMedia ? CheckList.Checksum(bytes) : (uint)CheckList.Checksum(bytes));
 
     private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines) => lines.ToDictionary(line => line.Name, line => line.Checksum);
 
@@ -80,6 +93,18 @@ public sealed partial class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind)
     public override string server_url { get; } = AssetBundleManager.UrlOf(kind);
 
     public override string ListUrl => $"{server_url}/{Kind.CheckList}";
+
+    public override async Task<Download> Fetch(string name, BundleCache cache, Downloader downloader)
+    {
+        var kept = await cache.Get(server_url, name).ConfigureAwait(false);
+
+        // A copy from this device may be the one before the change, or what a broken-off run has fetched.
+        if (kept.Status != 0 || kept.Bytes is null || IsListed(name, kept.Bytes))
+            return kept;
+
+        cache.Clear(name);
+        return await cache.Get(server_url, name).ConfigureAwait(false);
+    }
 }
 
 /// <summary>Movies, sounds and voices.</summary>
@@ -88,4 +113,33 @@ public sealed partial class DL_Media(SystemFileUser.Keys crc_key, ContentKind ki
     public override string server_url { get; } = AssetBundleManager.UrlOf(kind) + kind.CheckList;
 
     public override string ListUrl => server_url;
+
+    /// <summary>Where the game looks for files of a kind.</summary>
+    public static string FolderOf(ContentKind kind) => Path.Combine(SystemFiles.Folder, kind == ContentKind.Movie ? "movie" : kind == ContentKind.Sound ? "sound" : "voice");
+
+    /// <summary>Deletes all files of a kind.</summary>
+    public static void Clear(ContentKind kind)
+    {
+        var folder = new DirectoryInfo(FolderOf(kind));
+
+        if (!folder.Exists)
+            return;
+
+        foreach (var file in folder.GetFiles())
+            BundleCache.Delete(file.FullName);
+    }
+
+    public override async Task<Download> Fetch(string name, BundleCache cache, Downloader downloader)
+    {
+        var path = Path.Combine(FolderOf(Kind), name + Kind.Extension);
+
+        if (!BundleCache.IsName(name))
+            return new Download(null, Error: $"{name} is no file name.");
+
+        if (File.Exists(path) && IsListed(name, await File.ReadAllBytesAsync(path).ConfigureAwait(false)))
+            return new Download([]);
+
+        var download = await downloader.Get(AssetBundleManager.UrlOf(Kind) + name + Kind.Extension).ConfigureAwait(false);
+        return download.Bytes is { } bytes ? download with { IsLost = !BundleCache.Keep(path, bytes) } : download;
+    }
 }

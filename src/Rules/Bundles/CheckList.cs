@@ -1,4 +1,6 @@
+using System.Buffers.Binary;
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Vivevu.Rules.Bundles;
@@ -9,6 +11,9 @@ public readonly record struct CheckLine(string Name, ulong Checksum, long Size);
 /// <summary>The list by which the game learns which files are new: one "name:checksum:size" a line.</summary>
 public static class CheckList
 {
+    /// <summary>The checksum of a file's bytes; bundle lists carry its lower half.</summary>
+    public static ulong Checksum(byte[] bytes) => BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(bytes));
+
     /// <summary>Media lists carry 64 bits as hexadecimal digits, bundle lists 32 bits as a decimal number.</summary>
     public static string Write(IEnumerable<CheckLine> lines, bool isMedia)
     {

@@ -96,9 +96,14 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return LetGo();
 
         if (HasPlayed && isAssetBundleDownload && AssetBundleManager.instance is { } assets)
-            yield return assets.IEUpdateLists();
+        {
+            assets.DownloadAssetBundle();
+            yield return Wait.While(() => assets.isDownloading);
+        }
         else
+        {
             yield return null;
+        }
 
         Array.Clear(loadProgress);
         yield return MasterTables.IELoadDataTables(this);

@@ -92,6 +92,9 @@ public sealed class SequenceUI : UXAnimation
         sinan.IsActive = !isOn;
     }
 
+    /// <summary>Tells how far the download has come: in words, and from 0 to 1.</summary>
+    public void TellDownload(string text, float share) => (loadingText, loadGaugeValue) = (text, share);
+
     public void Open()
     {
         view.IsActive = true;

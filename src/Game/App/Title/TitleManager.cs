@@ -160,7 +160,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
             TextTable.Get("common_no"),
             okAction: () =>
             {
-                AssetBundleManager.instance?.Cache.Clear();
+                AssetBundleManager.instance?.CachClear();
                 PopupManager.instance?.OpenSimple(TextTable.Get("cash_clear_finish"), title);
             });
     }

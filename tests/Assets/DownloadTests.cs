@@ -1,0 +1,162 @@
+using System.Text;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+using Vivevu.Ui;
+
+namespace Vivevu.Tests.Assets;
+
+/// <summary>Download runs in front of a real web server, answered by taps.</summary>
+[NonParallelizable]
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public class DownloadTests : IDisposable
+{
+    private const string Lamp = "/main/android/lamp", Peach = "/main/android/peach", Song = "/sound/android/song", Hello = "/voice/android/hello";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("download").FullName;
+    private readonly string oldFolder = SystemFiles.Folder;
+    private readonly FileServer server = new();
+    private readonly World world = new();
+    private readonly AssetBundleManager manager;
+    private readonly Driver driver;
+
+    public DownloadTests()
+    {
+        SystemFiles.Folder = folder;
+        Urls._asset_bundle_base = server.Address;
+        world.Root.Add(new PopupManager());
+        world.Root.Add(new PopupCriticalParent());
+        manager = world.Root.Add(new AssetBundleManager());
+        driver = new Driver(world);
+
+        foreach (var file in (string[])[Lamp, Peach, Song, Hello])
+            server.Files[file] = Encoding.UTF8.GetBytes(file);
+
+        List();
+        manager.SetupURL();
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        server.Dispose();
+        SystemFiles.Folder = oldFolder;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void OnlyWhatHasChangedComesAgain()
+    {
+        Assert.That(Run("全部"), Is.EquivalentTo(new[] { Lamp, Peach, Song, Hello }));
+        Assert.That(Run(null), Is.Empty, "nothing is new");
+
+        server.Files[Peach] = "riper"u8.ToArray();
+        List();
+        Assert.That(Run("確認"), Is.EqualTo(new[] { Peach }));
+    }
+
+    [Test]
+    public void VoicesCanComeLater()
+    {
+        Assert.That(Run("一部"), Is.EquivalentTo(new[] { Lamp, Peach, Song }));
+        Assert.That(Run(null), Is.Empty, "voices alone don't stop the player");
+
+        manager.isVoiceDounloadOnly = true;
+        Assert.That(Run("確認"), Is.EqualTo(new[] { Hello }));
+    }
+
+    [Test]
+    public void FailedRunGoesOnWhereItStood()
+    {
+        server.Files.Remove(Peach, out var peach);
+        manager.DownloadAssetBundle();
+        driver.Until("全部").Wait(0.5f).Tap("全部");
+        var question = Question();
+        Assert.That(manager.isDownloading);
+
+        server.Files[Peach] = peach!;
+        server.Requests.Clear();
+        question.OnTapAction(0);
+        driver.Until("全部").Wait(0.5f).Tap("全部");
+        Finish();
+
+        Assert.That(Fetched(), Does.Contain(Peach).And.Not.Contain(Lamp), "what has come stays");
+    }
+
+    [Test]
+    public void LostListIsAskedForAgain()
+    {
+        server.Files.Remove("/voice/android/_soundCheckList", out var list);
+        manager.DownloadAssetBundle();
+        var question = Question();
+
+        server.Files["/voice/android/_soundCheckList"] = list!;
+        question.OnTapAction(0);
+
+        driver.Until("全部");
+    }
+
+    [Test]
+    public void BesideItsServerTheGameAsksNothing()
+    {
+        manager.Destroy();
+        world.Step();
+        var near = world.Root.Add(new AssetBundleManager { IsServerBeside = true });
+        near.SetupURL();
+        near.DownloadAssetBundle();
+
+        while (near.isDownloading)
+            driver.Step();
+
+        Assert.That(Fetched(), Is.EquivalentTo(new[] { Song, Hello }), "pictures come when they are shown");
+        Assert.That(near.GetUrlAndCrc(AB_Category.Main).Known, Does.ContainKey("lamp"));
+    }
+
+    /// <summary>Writes the check lists of all files that are there now.</summary>
+    private void List()
+    {
+        foreach (var kind in ContentKind.All.Where(kind => kind.CheckList is not null))
+        {
+            var lines = server.Files
+                .Where(file => file.Key.StartsWith($"/{kind.Folder}", StringComparison.Ordinal) && !file.Key.EndsWith(kind.CheckList!, StringComparison.Ordinal))
+                .Select(file => new CheckLine(file.Key[(kind.Folder.Length + 1)..], CheckList.Checksum(file.Value), file.Value.Length));
+
+            var list = Encoding.UTF8.GetBytes(CheckList.Write(lines, kind.IsMedia));
+            server.Files[$"/{kind.Folder}{(kind.IsMedia ? "" : "/")}{kind.CheckList}"] = list;
+        }
+    }
+
+    /// <summary>Plays a run to its end, and tells what it has fetched.</summary>
+    private string[] Run(string? answer)
+    {
+        server.Requests.Clear();
+        manager.DownloadAssetBundle();
+
+        if (answer is not null)
+            driver.Until(answer).Wait(0.5f).Tap(answer);
+
+        Finish();
+        return Fetched();
+    }
+
+    private void Finish()
+    {
+        for (var frames = 0; manager.isDownloading && frames < 1000; frames++)
+            driver.Step();
+
+        Assert.That(manager.isDownloading, Is.False);
+    }
+
+    private PopupCommonSelectable Question()
+    {
+        for (var frames = 0; world.Root.Find<PopupCommonSelectable>() is null && frames < 1000; frames++)
+            driver.Step();
+
+        driver.Wait(0.5f);
+        return world.Root.Find<PopupCommonSelectable>()!;
+    }
+
+    private string[] Fetched() => [.. server.Requests.Where(path => !path.Contains("CheckList") && !path.Contains("_checklist"))];
+}
