@@ -18,7 +18,9 @@ public sealed class Errands(GameTables tables, Registry server, Random random)
     private const int Ten = 10;
     private const int PaidWithCoins = 0;
 
-    private const int KeptMaterials = 5;
+    // What the lamps' missions ask for is neither cooked nor eaten.
+    private const int Kept = 5;
+    private const int Plain = 2;
 
     // Enough for the training of some days stays in the purse.
     private const int Savings = 5000;
@@ -84,9 +86,8 @@ public sealed class Errands(GameTables tables, Registry server, Random random)
         {
             mixer.Collect(account, pot, moment);
 
-            // What the lamps' missions ask for isn't cooked away.
             var recipe = tables.Recipes.Values.FirstOrDefault(recipe => mixer.IsOpen(recipe, account)
-                && recipe.Materials.All(material => account.Items.Count(PresentType.ItemMaterial, material.Id) >= material.Count + KeptMaterials));
+                && recipe.Materials.All(material => account.Items.Count(PresentType.ItemMaterial, material.Id) >= material.Count + Kept));
 
             if (recipe is not null)
                 mixer.Start(account, pot, recipe.Id, peach: 1, moment.Seconds);
@@ -110,7 +111,7 @@ public sealed class Errands(GameTables tables, Registry server, Random random)
         foreach (var food in tables.Item.dataUnit.Values.OrderByDescending(food => food.rare))
         {
             while ((food.exp > 0 ? levels.LevelOf(unit) < unit.LevelMax : levels.SkillLevelOf(unit) < unit.SkillLevelMax)
-                && account.Items.Count(PresentType.ItemUnit, food.id_item) > 0)
+                && account.Items.Count(PresentType.ItemUnit, food.id_item) > (food.rare > Plain ? Kept : 0))
             {
                 if (server.Get<UnitEnhancementCall>().Feed(account, unit, new Dictionary<int, int> { [food.id_item] = 1 }))
                     continue;

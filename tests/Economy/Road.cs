@@ -19,9 +19,12 @@ public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall ga
 
     private static readonly string folder = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages");
 
-    private readonly Dictionary<int, PazzleStageData> boards = [];
+    private readonly List<PazzleStageData> boards = [.. Stages()];
     private readonly Dictionary<int, PlayResult> mastered = [];
     private int losses;
+
+    /// <summary>The boards of all stages, from the first on.</summary>
+    public static IEnumerable<PazzleStageData> Stages() => Directory.GetFiles(folder, "stage_0000_*.txt").Order().Select(file => StageText.Read(File.ReadAllText(file)));
 
     /// <summary>Plays one stage without items or skill. Whoever loses isn't paid, and gets null.</summary>
     /// <param name="wish">A material to look for where the way on is closed.</param>
@@ -36,7 +39,7 @@ public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall ga
             return again;
         }
 
-        var play = new PazzleManager(new PazzleOrder(Read(stage))
+        var play = new PazzleManager(new PazzleOrder(boards[stage - 1])
         {
             Unit = Describe(account.Units.Find(account.Units.Party.Partner)!),
             Rank = tables.Ranks.RankAt(account.RankExp),
@@ -85,9 +88,6 @@ public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall ga
         var gate = tables.Stage.dataBarrier.Values.FirstOrDefault(gate => (ChapterLength * (gate.id_chapter - 1)) + gate.end_id_stage == stage - 1);
         return gate is null || gates.Open(account.Stages, gate.id_data);
     }
-
-    private PazzleStageData Read(int stage)
-        => boards.TryGetValue(stage, out var board) ? board : boards[stage] = StageText.Read(File.ReadAllText(Path.Combine(folder, $"stage_0000_{stage:D4}.txt")));
 
     private PazzleUnit Describe(OwnedUnit unit)
     {

@@ -1,0 +1,33 @@
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Tests.Economy;
+
+public class RoadTests
+{
+    private const int Plays = 16;
+
+    // Throws two of three times without much thought.
+    private const float Slips = 0.7f;
+
+    private static readonly PazzleUnit partner = new(1, 1) { ScoreBonus = 16 };
+
+    /// <summary>Somebody who plays for fun wins every stage soon, and after two hard ones comes an easier one.</summary>
+    [Test]
+    public void DifficultyBreathes()
+    {
+        var wins = Road.Stages().AsParallel().AsOrdered().Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
+        TestContext.Out.WriteLine(string.Join('\n', wins.Chunk(15).Select((chapter, i) => $"chapter {i + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}")));
+
+        var walls = wins.Index().Where(stage => stage.Item < 33).Select(stage => stage.Index + 1);
+        Assert.That(walls, Is.Empty, "stages that are hardly ever won");
+
+        var climbs = wins.Index().Skip(2).Where(stage => wins[(stage.Index - 2)..(stage.Index + 1)].Max() < 60).Select(stage => stage.Index + 1);
+        Assert.That(climbs, Is.Empty, "third hard stages in a row");
+    }
+
+    private static bool IsWon(PazzleStageData stage, int seed)
+    {
+        var play = new PazzleManager(new PazzleOrder(stage) { Unit = partner }, new Random(seed));
+        return new AutoPlayer(play, Slips, seed) { ThinkTime = 1 }.Play();
+    }
+}
