@@ -202,10 +202,6 @@ public class CallTests
         evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.PazzleID.Item, 3));
 
         UserData.Reset();
-        Tutorial.InitFlagMain(0);
-        Tutorial.InitFragMenu(0);
-        Tutorial.InitFragGimmick(0, 1);
-        Tutorial.InitFragItem(0, 0);
         evening.Play(StaticAPI.IEGetUserData(evening.Host));
 
         Assert.That((UserData.user_name, UserData.user_message, UserData.home_bg), Is.EqualTo(("はるこ", "こんばんは", 2)));

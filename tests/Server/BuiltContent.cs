@@ -9,7 +9,8 @@ public static class BuiltContent
 {
     private static readonly Lazy<string> built = new(() =>
     {
-        var output = Path.Combine(AppContext.BaseDirectory, "content");
+        // Not "content": that is where a packed game has its own, and this here is only a part.
+        var output = Path.Combine(AppContext.BaseDirectory, "server-content");
         var report = new Builder(Project.FindRoot(AppContext.BaseDirectory), output, [new TableProducts(), new PageProducts()]).Build();
         Assert.That(report.Faults, Is.Empty);
         return output;

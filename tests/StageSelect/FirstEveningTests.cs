@@ -8,6 +8,8 @@ public class FirstEveningTests
     private const string Agree = "同意する";
     private const string Map = "巻えらび";
     private const string Play = "あそぶ";
+    private const string Gift = "タップして つぎへ";
+    private const string News = "とじる";
 
     [Test]
     public void ThreeStagesAreThereAgainTheNextDay()
@@ -22,13 +24,13 @@ public class FirstEveningTests
             {
                 Tap(game, Title, "375,600");
                 Tap(game, Agree);
-                Tap(game, "ここを タップ！", "stage_1");
-                PlayStage(game);
-                Tap(game, "つぎは 1-2", "ステージ");
-                Tap(game, Map, "stage_2");
+                LeaveGifts(game);
+                Tap(game, "つぎは 1-1", "ステージ");
+                Tap(game, Map, "stage_1");
                 PlayStage(game);
 
                 // The marker walks on, and the next stage opens by itself.
+                PlayStage(game);
                 PlayStage(game);
                 game.Until("ステージ 4");
                 souls = Souls(game);
@@ -38,8 +40,10 @@ public class FirstEveningTests
             using (var game = new RealGame(data.FullName))
             {
                 Tap(game, Title, "375,600");
+                Tap(game, News);
                 Tap(game, "つぎは 1-4", "ステージ");
                 game.Until(Map);
+                game.Do("wait 2");
                 Assert.That(Souls(game), Is.EqualTo(souls));
             }
         }
@@ -47,6 +51,21 @@ public class FirstEveningTests
         {
             data.Delete(recursive: true);
         }
+    }
+
+    /// <summary>The day's gifts come one set after the other, and the town's news last.</summary>
+    private static void LeaveGifts(RealGame game)
+    {
+        game.Until(Gift);
+
+        while (game.Until(Gift, News) == Gift)
+        {
+            game.Do("wait 2");
+            game.Do("tap 375,60");
+            game.Do("wait 1");
+        }
+
+        Tap(game, News);
     }
 
     private static void PlayStage(RealGame game)

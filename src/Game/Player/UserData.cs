@@ -103,6 +103,7 @@ public static partial class UserData
         stamina_max = 90;
         user_name = user_message = user_quiz_answer = now_Name = now_Message = "";
         ResetStages();
+        Tutorial.Reset();
     }
 
     private static void SetValue(string key, object? value)
