@@ -42,9 +42,7 @@ public class FirstEveningTests
                 Tap(game, Title, "375,600");
                 Tap(game, News);
                 Tap(game, "つぎは 1-4", "ステージ");
-                game.Until(Map);
-                game.Do("wait 2");
-                Assert.That(Souls(game), Is.EqualTo(souls));
+                game.Until(souls);
             }
         }
         finally
@@ -71,7 +69,7 @@ public class FirstEveningTests
     private static void PlayStage(RealGame game)
     {
         Tap(game, Play);
-        game.Until("はじめ！");
+        game.Until("スコア");
         game.Do("autoplay");
 
         // The first tap shows the whole result, the second leaves it.

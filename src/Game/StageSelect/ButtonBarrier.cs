@@ -16,11 +16,13 @@ public sealed class ButtonBarrier : Button
 {
     private const string Keeper = "skin_sd_0025_0001";
     private const float StaysOpen = 5;
+    private const float KeeperReach = 80;
 
     private readonly Sprite gate;
     private readonly Sprite seal;
     private readonly Label now_soul_num;
-    private readonly Balloon objBloom;
+    private readonly Sprite objBloom;
+    private readonly Node plate;
     private StageTable.BarrierData? data;
     private Figure? keeper;
     private Vector2 post;
@@ -35,18 +37,17 @@ public sealed class ButtonBarrier : Button
         [
             gate = new Sprite { Position = new(0, 22), Size = new(168, 133) },
             seal = new Sprite { Position = new(0, 8), Size = new(106, 62) },
-            new Sprite("purse")
+            plate = new Sprite("purse")
             {
                 Name = "souls",
-                Position = new(22, -40),
-                Size = new(122, 36),
+                Size = new(138, 38),
                 Children =
                 [
-                    now_soul_num = new Label("", 21) { Position = new(14, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
-                    new Sprite("icon_star") { Anchor = Corner.Left, Position = new(2, 2), Size = new(42) },
+                    now_soul_num = new Label("", 22) { Position = new(14, 0), Size = new(96, 30), Tint = Palette.Plum, Weight = FontWeight.Black },
+                    new Sprite("icon_star") { Anchor = Corner.Left, Position = new(4, 2), Size = new(44) },
                 ],
             },
-            objBloom = new Balloon("", pointsUp: true) { Name = "fukidasi", Scale = new(0.64f), IsActive = false, IsTouchable = false },
+            objBloom = new Sprite { Name = "fukidasi", Size = new(58, 51), IsActive = false },
         ];
     }
 
@@ -58,14 +59,13 @@ public sealed class ButtonBarrier : Button
         this.data = data;
         soul_count = souls;
         now_soul_num.Text = string.Create(CultureInfo.InvariantCulture, $"{souls} / {data.soul_num}");
-        objBloom.Text = souls < data.soul_num ? "とおれないよ" : "とおっていいよ！";
         StageResources.Show("gate", gate);
         StageResources.Show("gate_seal", seal);
 
-        // The keeper stands on the side to which the road goes on, out of the way of whoever waits before the gate.
         var stages = LoadedTables.Stage.dataStage;
-        var behind = StageSetupManager.FirstBehind(data);
-        post = new Vector2(stages[behind].position_x >= stages[behind - 1].position_x ? 112 : -112, -52);
+        var neighbours = stages.Values.Where(stage => stage.id_chapter == data.id_chapter).Select(RoadCurve.PlaceOf);
+        post = KeeperPost.Find(Position, RoadCurve.PlaceOf(stages[StageSetupManager.FirstBehind(data) - 1]), neighbours, Parent!.Size.X);
+        plate.Position = post + new Vector2(0, -26);
 
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))
             Run(IEPlaceKeeper());
@@ -101,6 +101,9 @@ public sealed class ButtonBarrier : Button
         Run(IEOpen());
     }
 
+    // The keeper and the sign below answer for the gate.
+    protected override bool Covers(Vector2 place) => base.Covers(place) || Vector2.Distance(place, post + new Vector2(0, 40)) < KeeperReach;
+
     private IEnumerator IEPlaceKeeper()
     {
         if (AssetBundleManager.instance is not { } assets)
@@ -108,9 +111,11 @@ public sealed class ButtonBarrier : Button
 
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
         keeper = Add(new Figure(Keeper) { Position = post, Scale = new(0.3f), IsTouchable = false });
+        plate.BringToFront();
+        StageResources.Show("fukidashi", objBloom);
         objBloom.IsActive = !isOpen;
-        objBloom.BringToFront();
-        objBloom.Change(1.1f, share => objBloom.Position = post + new Vector2(0, -44 - (6 * share)), Ease.InOutSine).Swinging();
+        objBloom.IsFlippedX = post.X < 0;
+        objBloom.Change(1.1f, share => objBloom.Position = post + new Vector2(Math.Sign(post.X) * 44, 124 + (6 * share)), Ease.InOutSine).Swinging();
     }
 
     private IEnumerator IEOpen()

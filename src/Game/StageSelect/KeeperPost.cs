@@ -1,0 +1,31 @@
+namespace Vivevu.StageSelect;
+
+/// <summary>Finds a free place beside a gate for its keeper, wherever the road turns.</summary>
+public static class KeeperPost
+{
+    private const float Near = 112;
+    private const float Far = 160;
+    private const float Edge = 80;
+
+    // The player's partner stands on the disc, the keeper on its post; both are as high as this above their feet.
+    private static readonly Vector2 body = new(0, 62);
+    private static readonly Vector2 plate = new(0, -26);
+
+    /// <param name="gate">The gate's middle on the map, y upwards.</param>
+    /// <param name="waiting">The stage before the gate, where the player waits.</param>
+    /// <param name="width">The map's width.</param>
+    /// <returns>The ground under the keeper's feet, seen from the gate.</returns>
+    public static Vector2 Find(Vector2 gate, Vector2 waiting, IEnumerable<Vector2> stages, float width)
+    {
+        Vector2[] taken = [waiting + body, .. stages];
+
+        return Posts()
+            .Where(post => gate.X + post.X >= Edge && gate.X + post.X <= width - Edge)
+            .MaxBy(post => taken.Min(place => Distance(place - gate - post)) - (post.Length() / 4));
+
+        static float Distance(Vector2 place) => Math.Min(Vector2.Distance(place, body), Vector2.Distance(place, plate));
+    }
+
+    private static IEnumerable<Vector2> Posts()
+        => from x in (float[])[Near, -Near, Far, -Far] from y in (float[])[-100, -70, -40, -10, 20, 50] select new Vector2(x, y);
+}
