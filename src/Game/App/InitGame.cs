@@ -11,18 +11,34 @@ namespace Vivevu.App;
 /// <summary>The managers that live as long as the game.</summary>
 public sealed class InitGame : Node
 {
-    public InitGame(GameOptions options, Mixer mixer) => Children =
-    [
-        new SoundManager(mixer, new SoundFiles(options.DataFolder, options.ContentFolder)),
-        new AssetBundleManager { IsServerBeside = options.IsServerBeside },
-        new MasterTables(),
-        new UnitResources(),
-        new ItemResources(),
-        new DeliveryDataManager(),
-        new API { Dialogs = new PlayerDialogs() },
-        new PopupManager(),
-        new SequenceManager(),
-        new PopupCriticalParent(),
-        new TouchEffect { instantLength = 110 },
-    ];
+    public InitGame(GameOptions options, Mixer mixer)
+    {
+        var connecting = new ConnectingSign();
+        Children =
+        [
+            new SoundManager(mixer, new SoundFiles(options.DataFolder, options.ContentFolder)),
+            new AssetBundleManager { IsServerBeside = options.IsServerBeside },
+            new MasterTables(),
+            new UnitResources(),
+            new ItemResources(),
+            new DeliveryDataManager(),
+            new API
+            {
+                Dialogs = new PlayerDialogs(),
+                Order = 250,
+                Children = [connecting],
+                uxConnecting = isOn => connecting.IsWaiting = isOn,
+                ConnectSizeControl = connecting,
+                IsMiddleTaken = IsMiddleTaken,
+            },
+            new PopupManager(),
+            new SequenceManager(),
+            new PopupCriticalParent(),
+            new TouchEffect { instantLength = 110 },
+        ];
+    }
+
+    // The loading view has a lantern of its own there, the puzzle its field, and the residents' scene the chosen one.
+    private static bool IsMiddleTaken()
+        => SequenceManager.instance is { } sequence && (sequence.isLoading || sequence.GetActiveSceneName() is "10_Pazzle" or "03_Unit");
 }

@@ -149,9 +149,6 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     /// <summary>Whether no voice was started, or it was stopped. One that can't be read counts as stopped, so that nobody waits for it.</summary>
     public static bool IsVoicePlayStop() => instance is { } manager && manager.VoiceStatus is SoundStatus.Stop or SoundStatus.Error;
 
-    /// <summary>A source of one's own, for whoever must fade or wait for single sounds.</summary>
-    public SoundSource MakeSource() => new(mixer);
-
     private SoundStatus VoiceStatus => sources[(int)SoundCategory.Voice].Status;
 
     private static void Play(string cue, SoundCategory category, float pitch = 0)

@@ -5,14 +5,6 @@ namespace Vivevu.Puzzle.Board;
 /// <summary>How the pieces of one play look: each of its four colours has a glass of its own and the face of a unit.</summary>
 public sealed class BoardLooks(IReadOnlyList<int> glasses, IReadOnlyList<string> faces)
 {
-    /// <summary>Four of the eight glasses, drawn anew for each play.</summary>
-    public static int[] DrawGlasses(Random random)
-    {
-        int[] all = [1, 2, 3, 4, 5, 6, 7, 8];
-        random.Shuffle(all);
-        return all[..4];
-    }
-
     /// <summary>The number of a colour's glass, from 1 to 8.</summary>
     public int Glass(int color) => glasses[color - 1];
 
