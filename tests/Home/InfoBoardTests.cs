@@ -3,25 +3,15 @@ using Vivevu.Home;
 
 namespace Vivevu.Tests.Home;
 
-public class InfoBoardTests
+public class InfoBoardTests : WorldTests
 {
-    private World world = null!;
-    private Driver driver = null!;
-
-    [SetUp]
-    public void Begin()
-    {
-        world = new World();
-        driver = new Driver(world);
-    }
-
     [Test]
     public void PanelsGoRoundByThemselves()
     {
         var board = Board(panels: 3);
         var seen = new List<int>();
         board.Turned = seen.Add;
-        driver.Wait(board.autoTime * 4.5f);
+        Driver.Wait(board.autoTime * 4.5f);
         Assert.That(seen, Is.EqualTo(new[] { 1, 2, 0, 1 }));
         Assert.That(board.board[1].Position.X, Is.Zero, "the panel has come to rest in the middle");
     }
@@ -32,8 +22,8 @@ public class InfoBoardTests
     public void AStrokeTurnsOnePanel(int way, int index)
     {
         var board = Board(panels: 3);
-        driver.Drag("375,667", $"{375 + way},667", 0.3f);
-        driver.Wait(2);
+        Driver.Drag("375,667", $"{375 + way},667", 0.3f);
+        Driver.Wait(2);
         Assert.That((board.Index, board.board[index].Position.X), Is.EqualTo((index, 0f)));
     }
 
@@ -41,14 +31,14 @@ public class InfoBoardTests
     public void ASinglePanelStaysWhereItIs()
     {
         var board = Board(panels: 1);
-        driver.Drag("375,667", "175,667", 0.3f);
-        driver.Wait(board.autoTime * 2);
+        Driver.Drag("375,667", "175,667", 0.3f);
+        Driver.Wait(board.autoTime * 2);
         Assert.That((board.board[0].Position.X, board.board[0].IsActive), Is.EqualTo((0f, true)));
     }
 
     private InfoBoardScroller Board(int panels)
     {
-        var board = world.Root.Add(new InfoBoardScroller(step: 750) { Size = new(750, 200), Position = new(0, 0) });
+        var board = World.Root.Add(new InfoBoardScroller(step: 750) { Size = new(750, 200), Position = new(0, 0) });
         board.Show([.. Enumerable.Range(0, panels).Select(_ => new Node { Size = new(600, 200) })]);
         return board;
     }

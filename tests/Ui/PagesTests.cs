@@ -3,37 +3,27 @@ using Vivevu.Ui;
 
 namespace Vivevu.Tests.Ui;
 
-public class PagesTests
+public class PagesTests : WorldTests
 {
-    private World world = null!;
-    private Driver driver = null!;
-
-    [SetUp]
-    public void Begin()
-    {
-        world = new World();
-        driver = new Driver(world);
-    }
-
     [TestCase(-0.1f, 1)]
     [TestCase(-0.07f, 0)]
     [TestCase(-1.9f, 1)]
     public void AStrokeTurnsOnePageAtMost(float pages, int expected)
     {
-        var scroll = world.Root.Add(new SnapScroll { Size = new(300, 400), pageCountHor = 3 });
+        var scroll = World.Root.Add(new SnapScroll { Size = new(300, 400), pageCountHor = 3 });
         scroll.Content.Size = new(900, 400);
         scroll.Init();
-        world.Time.Scale = 0;
+        World.Time.Scale = 0;
 
         // The first move only makes a drag of the press.
-        world.Input.PressPointer(new(375, 667));
-        world.Step();
-        world.Input.MovePointer(new(355, 667));
-        world.Step();
-        world.Input.MovePointer(new(355 + (pages * 300), 667));
-        world.Step();
-        world.Input.ReleasePointer(new(355 + (pages * 300), 667));
-        driver.Wait(3);
+        World.Input.PressPointer(new(375, 667));
+        World.Step();
+        World.Input.MovePointer(new(355, 667));
+        World.Step();
+        World.Input.MovePointer(new(355 + (pages * 300), 667));
+        World.Step();
+        World.Input.ReleasePointer(new(355 + (pages * 300), 667));
+        Driver.Wait(3);
 
         Assert.That(scroll.horizontalIndex, Is.EqualTo(expected));
         Assert.That(scroll.HorizontalPosition, Is.EqualTo(expected * 0.5f));
@@ -44,38 +34,38 @@ public class PagesTests
     {
         var (left, right) = (new Button(), new Button());
         var view = new PageListView(() => new Cell()) { Size = new(400, 300), pageCount = 5, btnLeft = left, btnRight = right };
-        world.Root.Add(view);
-        world.Root.Add(left);
-        world.Root.Add(right);
+        World.Root.Add(view);
+        World.Root.Add(left);
+        World.Root.Add(right);
         view.Initialize(9);
         Assert.That((view.currentPage, left.IsEnabled, right.IsEnabled), Is.EqualTo((4, true, false)));
 
         left.Click();
         left.Click();
-        driver.Wait(1);
+        Driver.Wait(1);
         Assert.That(view.currentPage, Is.EqualTo(3), "one page at a time");
 
         view.SetPage(0);
-        driver.Wait(1);
+        Driver.Wait(1);
         Assert.That(Visible(view), Is.EqualTo(Enumerable.Range(0, 12)));
         Assert.That(view.All<Cell>().Count(), Is.EqualTo(24));
 
-        driver.Drag("500,667", "250,667", 0.2f).Wait(1);
+        Driver.Drag("500,667", "250,667", 0.2f).Wait(1);
         Assert.That(view.currentPage, Is.EqualTo(1), "a stroke turns it too");
     }
 
     [Test]
     public void ThePlaceUnderThePointerStaysWhileAMapGrows()
     {
-        var map = world.Root.Add(new PinchScrollView { Size = new(700, 700), minScale = 0.5f });
+        var map = World.Root.Add(new PinchScrollView { Size = new(700, 700), minScale = 0.5f });
         map.Content.Size = new(4000, 4000);
-        world.Step();
+        World.Step();
         map.ConditionPivot(2000, -2000);
-        driver.Wait(0.5f);
+        Driver.Wait(0.5f);
         var place = map.Content.ToLocal(new(500, 800));
 
-        world.Input.MovePointer(new(500, 800));
-        driver.Wheel("500,800", 3).Wait(1);
+        World.Input.MovePointer(new(500, 800));
+        Driver.Wheel("500,800", 3).Wait(1);
 
         Assert.That(map.Content.Scale.X, Is.GreaterThan(0.6f));
         Assert.That(Vector2.Distance(map.Content.ToWorld(place), new(500, 800)), Is.LessThan(1));

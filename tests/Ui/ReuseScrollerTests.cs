@@ -3,13 +3,8 @@ using Vivevu.Ui.ReuseScroller;
 
 namespace Vivevu.Tests.Ui;
 
-public class ReuseScrollerTests
+public class ReuseScrollerTests : WorldTests
 {
-    private World world = null!;
-
-    [SetUp]
-    public void Begin() => world = new World();
-
     [TestCase(Direction.Vertical, false)]
     [TestCase(Direction.Vertical, true)]
     [TestCase(Direction.Horizontal, false)]
@@ -22,7 +17,7 @@ public class ReuseScrollerTests
         foreach (var share in new[] { 0f, 0.1f, 0.1001f, 1, 0.5f, 0 })
         {
             list.NormalizedPosition = new Vector2(head == 1 ? 1 - share : share);
-            world.Step();
+            World.Step();
             AssertWindowIsCovered(list, direction);
         }
 
@@ -40,7 +35,7 @@ public class ReuseScrollerTests
     {
         var list = Show(100, Direction.Vertical, false);
         list.VerticalPosition = 0.5f;
-        world.Step();
+        World.Step();
         var first = list.cells[0].dataIndex;
         Assert.That(first, Is.Positive);
 
@@ -50,7 +45,7 @@ public class ReuseScrollerTests
 
         list.CellData.RemoveRange(2, 98);
         list.ReloadData(false);
-        new Driver(world).Wait(1);
+        Driver.Wait(1);
         Assert.That(list.cells.Select(cell => cell.dataIndex), Is.EqualTo(new[] { 0, 1 }));
 
         list.CellData = [1, 2, 3, 4, 5, 6, 7];
@@ -78,7 +73,7 @@ public class ReuseScrollerTests
     private List Show(int rows, Direction direction, bool isReversed)
     {
         var list = new List { Size = new(600, 600), scrollDirection = direction, scrollReverse = isReversed, contentPadding = new(10, 30, 10, 30) };
-        world.Root.Add(list);
+        World.Root.Add(list);
         list.CellData = [.. Enumerable.Range(0, rows).Select(row => row * 10)];
         return list;
     }

@@ -3,18 +3,8 @@ using Vivevu.Ui;
 
 namespace Vivevu.Tests.Ui;
 
-public class WidgetTests
+public class WidgetTests : WorldTests
 {
-    private World world = null!;
-    private Driver driver = null!;
-
-    [SetUp]
-    public void Begin()
-    {
-        world = new World();
-        driver = new Driver(world);
-    }
-
     [TestCase(0UL, false, "0")]
     [TestCase(0UL, true, "0000")]
     [TestCase(42UL, false, "42")]
@@ -23,7 +13,7 @@ public class WidgetTests
     [TestCase(ulong.MaxValue, false, "9999")]
     public void ANumberFillsItsPlaces(ulong number, bool isZero, string shown)
     {
-        var text = world.Root.Add(new NumberText([.. "0123456789".Select(digit => digit.ToString())]) { isZero = isZero });
+        var text = World.Root.Add(new NumberText([.. "0123456789".Select(digit => digit.ToString())]) { isZero = isZero });
         text.num = number;
         var digits = text.Children.OfType<Sprite>().Where(sprite => sprite.IsActive).Select(sprite => sprite.Source).Reverse();
         Assert.That(string.Concat(digits), Is.EqualTo(shown));
@@ -34,7 +24,7 @@ public class WidgetTests
     [TestCase(RingGrid.GridType.Linner, -100, 0, 100, 0)]
     public void ARingGoesRoundInItsOrder(RingGrid.GridType type, float x1, float y1, float x2, float y2)
     {
-        var ring = world.Root.Add(new RingGrid { type = type, Children = [new Node(), new Node(), new Node(), new Node()] });
+        var ring = World.Root.Add(new RingGrid { type = type, Children = [new Node(), new Node(), new Node(), new Node()] });
         var places = ring.Children.Select(child => new Vector2(MathF.Round(child.LocalPosition.X), MathF.Round(child.LocalPosition.Y))).ToArray();
         Assert.That(places[..3], Is.EqualTo(new[] { new Vector2(0, 100), new(x1, y1), new(x2, y2) }));
     }
@@ -45,18 +35,18 @@ public class WidgetTests
         var log = new List<string>();
         var contents = new Node();
         var viewport = new ClipFrame { Size = new(100, 80), Children = [contents] };
-        world.Root.Add(viewport);
-        var accordion = world.Root.Add(new Accordion { contents = contents, viewport = viewport, onChangeOpen = open => log.Add($"{open}"), onClosed = () => log.Add("closed") });
+        World.Root.Add(viewport);
+        var accordion = World.Root.Add(new Accordion { contents = contents, viewport = viewport, onChangeOpen = open => log.Add($"{open}"), onClosed = () => log.Add("closed") });
         Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((false, 80)));
 
         accordion.Click();
         accordion.Click();
-        driver.Wait(0.5f);
+        Driver.Wait(0.5f);
         Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((true, 0)), "a click while it slides doesn't count");
 
         accordion.Close();
         Assert.That(log, Is.EqualTo(new[] { "True", "False" }));
-        driver.Wait(0.5f);
+        Driver.Wait(0.5f);
         Assert.That(log[^1], Is.EqualTo("closed"));
         Assert.That(viewport.IsActive, Is.False);
     }
@@ -66,7 +56,7 @@ public class WidgetTests
     {
         var tabs = Enumerable.Range(0, 3).Select(_ => new TabSystem.Tabs(new Button(), new Node())).ToArray();
         var changes = 0;
-        var system = world.Root.Add(new TabSystem(tabs) { firstSelect = 1, onChangeTab = () => changes++ });
+        var system = World.Root.Add(new TabSystem(tabs) { firstSelect = 1, onChangeTab = () => changes++ });
         tabs[2].tab.Click();
 
         Assert.That((system.currentId, changes), Is.EqualTo((2, 2)));
@@ -81,52 +71,52 @@ public class WidgetTests
         var log = new List<string>();
         var button = new Button(() => log.Add("click")) { Size = new(100, 100) };
         button.Add(new LongPressUI { onLongPress = () => log.Add("long"), onEndLongPress = () => log.Add("end") });
-        world.Root.Add(button);
+        World.Root.Add(button);
 
-        driver.Hold("375,667", seconds);
+        Driver.Hold("375,667", seconds);
         Assert.That(string.Join(' ', log), Is.EqualTo(expected));
     }
 
     [Test]
     public void ACoverFadesOnWhileTheGameStands()
     {
-        var fade = world.Root.Add(new FadeUI());
-        world.Time.Scale = 0;
-        Assert.That(world.Input.FindAt(new(100, 100)), Is.Null, "at rest it covers nothing");
+        var fade = World.Root.Add(new FadeUI());
+        World.Time.Scale = 0;
+        Assert.That(World.Input.FindAt(new(100, 100)), Is.Null, "at rest it covers nothing");
 
         fade.Run(fade.IEFade(true, Color.White * 0.5f));
-        driver.Wait(0.15f);
+        Driver.Wait(0.15f);
         Assert.That(fade.Cover, Is.EqualTo(0.5f).Within(0.06));
-        Assert.That(world.Input.FindAt(new(100, 100)), Is.Not.Null);
+        Assert.That(World.Input.FindAt(new(100, 100)), Is.Not.Null);
 
-        driver.Wait(0.3f);
+        Driver.Wait(0.3f);
         Assert.That((fade.Cover, fade.color.A), Is.EqualTo((1, 255)), "the colour itself is never transparent");
 
         fade.PlayReverse();
-        driver.Wait(0.4f);
+        Driver.Wait(0.4f);
         Assert.That(fade.Cover, Is.Zero);
     }
 
     [Test]
     public void ThePoolLendsWhatIsFreeAndEndsWhatIsNotItsOwn()
     {
-        var pool = world.Root.Add(new ObjectPool(() => new Node(), awakeCreateCount: 1));
-        var first = pool.GetObject(world.Root);
-        var second = pool.GetObject(world.Root);
+        var pool = World.Root.Add(new ObjectPool(() => new Node(), awakeCreateCount: 1));
+        var first = pool.GetObject(World.Root);
+        var second = pool.GetObject(World.Root);
         Assert.That(pool.instanceCount, Is.EqualTo(2));
 
         pool.ReturnObject(first);
         Assert.That((first.Parent, first.IsActive), Is.EqualTo((pool, false)));
-        Assert.That(pool.GetObject(world.Root), Is.SameAs(first));
+        Assert.That(pool.GetObject(World.Root), Is.SameAs(first));
 
-        var stranger = world.Root.Add(new Node());
+        var stranger = World.Root.Add(new Node());
         pool.ReturnObject(stranger);
-        world.Step();
+        World.Step();
         Assert.That(stranger.IsDestroyed);
 
         second.Destroy();
-        world.Step();
-        Assert.That(pool.GetObject(world.Root).IsDestroyed, Is.False);
+        World.Step();
+        Assert.That(pool.GetObject(World.Root).IsDestroyed, Is.False);
     }
 
     [TestCase(149, 100)]
@@ -135,7 +125,7 @@ public class WidgetTests
     [TestCase(620, 500)]
     public void AListRestsOnTheNearestItem(float way, float rest)
     {
-        var list = world.Root.Add(new AdjustableScroller { Size = new(100, 100), IsHorizontal = true, itemSize = new(100, 0), horInfoNum = 5, verInfoNum = 0, Content = new Node { Size = new(600, 100) } });
+        var list = World.Root.Add(new AdjustableScroller { Size = new(100, 100), IsHorizontal = true, itemSize = new(100, 0), horInfoNum = 5, verInfoNum = 0, Content = new Node { Size = new(600, 100) } });
         list.Content.Position = new(-way, 0);
         Assert.That(list.GetSnapPosition().X, Is.EqualTo(-rest));
     }
@@ -146,8 +136,8 @@ public class WidgetTests
     [TestCase(3, 2, 1)]
     public void TheChosenAnswerIsInSight(int options, int chosen, float position)
     {
-        var answers = world.Root.Add(new Dropdown([.. Enumerable.Range(0, options).Select(i => $"{i}")], 300) { value = chosen });
-        driver.Tap("choice");
+        var answers = World.Root.Add(new Dropdown([.. Enumerable.Range(0, options).Select(i => $"{i}")], 300) { value = chosen });
+        Driver.Tap("choice");
         Assert.That(answers.list.IsActive);
         Assert.That(options > 4 ? answers.list.VerticalPosition : 1, Is.EqualTo(position).Within(0.01));
     }
@@ -156,15 +146,15 @@ public class WidgetTests
     public void AMotionBeginsAnewEachTimeItsOwnerAppears()
     {
         var ends = 0;
-        var owner = world.Root.Add(new Node());
+        var owner = World.Root.Add(new Node());
         owner.Add(new AutoTween(AutoTween.Method.MoveToUI) { vecFrom = new(10, 0), vecTo = new(20, 0), time = 0.5f, easeType = Ease.Punch, onEndTween = () => ends++ });
-        driver.Wait(0.2f);
+        Driver.Wait(0.2f);
         owner.IsActive = false;
-        driver.Wait(1);
+        Driver.Wait(1);
         owner.IsActive = true;
         Assert.That((owner.Position.X, ends), Is.EqualTo((10, 0)));
 
-        driver.Wait(0.6f);
+        Driver.Wait(0.6f);
         Assert.That((owner.Position.X, ends), Is.EqualTo((20, 1)), "whatever its easing, it ends where it should");
     }
 
@@ -172,11 +162,11 @@ public class WidgetTests
     public void OnlyTheAnswerThatWasGivenActs()
     {
         var log = new List<string>();
-        var popups = world.Root.Add(new PopupManager());
+        var popups = World.Root.Add(new PopupManager());
         Ask();
-        driver.Wait(0.5f).Tap("b").Wait(0.5f);
+        Driver.Wait(0.5f).Tap("b").Wait(0.5f);
         Ask();
-        driver.Wait(0.5f).Back().Wait(0.5f);
+        Driver.Wait(0.5f).Back().Wait(0.5f);
         Assert.That((string.Join(' ', log), popups.IsOpen()), Is.EqualTo(("b", false)));
 
         void Ask() => popups.Open<PopupCommonAgree>("Common_Agree")!.Setup("?", "", ("a", () => log.Add("a")), ("b", () => log.Add("b")));

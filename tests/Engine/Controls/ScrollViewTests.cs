@@ -2,20 +2,16 @@ using Vivevu.Engine;
 
 namespace Vivevu.Tests.Engine.Controls;
 
-public class ScrollViewTests
+public class ScrollViewTests : WorldTests
 {
-    private World world = null!;
     private ScrollView view = null!;
-    private Driver driver = null!;
 
     [SetUp]
     public void Begin()
     {
-        world = new World();
-        driver = new Driver(world);
-        view = world.Root.Add(new ScrollView { Anchor = Corner.BottomLeft, Position = new(300, 500), Size = new(400, 600) });
+        view = World.Root.Add(new ScrollView { Anchor = Corner.BottomLeft, Position = new(300, 500), Size = new(400, 600) });
         view.Content.Size = new(400, 2600);
-        world.Step();
+        World.Step();
     }
 
     [TestCase(1, 0)]
@@ -31,9 +27,9 @@ public class ScrollViewTests
     [Test]
     public void RunsOnAfterAStrokeAndComesToRest()
     {
-        driver.Drag("300,400", "300,700", 0.1f);
+        Driver.Drag("300,400", "300,700", 0.1f);
         var released = view.Content.Position.Y;
-        driver.Wait(5);
+        Driver.Wait(5);
 
         Assert.That(view.Content.Position.Y, Is.GreaterThan(released + 100).And.LessThan(2000));
         Assert.That(view.Velocity, Is.EqualTo(Vector2.Zero));
@@ -42,13 +38,13 @@ public class ScrollViewTests
     [Test]
     public void DoesNotRunOnWhenTheFingerRestedFirst()
     {
-        world.Input.PressPointer(new(300, 400));
-        world.Step();
-        world.Input.MovePointer(new(300, 700));
-        driver.Wait(1);
+        World.Input.PressPointer(new(300, 400));
+        World.Step();
+        World.Input.MovePointer(new(300, 700));
+        Driver.Wait(1);
         var rested = view.Content.Position.Y;
-        world.Input.ReleasePointer(new(300, 700));
-        driver.Wait(1);
+        World.Input.ReleasePointer(new(300, 700));
+        Driver.Wait(1);
 
         Assert.That(view.Content.Position.Y, Is.EqualTo(rested).Within(5));
     }
@@ -56,19 +52,19 @@ public class ScrollViewTests
     [Test]
     public void GivesWayAtItsEndAndComesBack()
     {
-        world.Input.PressPointer(new(300, 700));
-        world.Step();
-        world.Input.MovePointer(new(300, 690));
-        world.Input.MovePointer(new(300, 500));
-        world.Step();
+        World.Input.PressPointer(new(300, 700));
+        World.Step();
+        World.Input.MovePointer(new(300, 690));
+        World.Input.MovePointer(new(300, 500));
+        World.Step();
         Assert.That(view.Content.Position.Y, Is.Zero, "the drag begins where the finger is by now");
 
-        world.Input.MovePointer(new(300, 300));
-        world.Step();
+        World.Input.MovePointer(new(300, 300));
+        World.Step();
         Assert.That(view.Content.Position.Y, Is.InRange(-150, -50), "less than the finger's way");
 
-        world.Input.ReleasePointer(new(300, 300));
-        driver.Wait(1);
+        World.Input.ReleasePointer(new(300, 300));
+        Driver.Wait(1);
         Assert.That(view.Content.Position.Y, Is.Zero.Within(0.01));
     }
 
@@ -76,11 +72,11 @@ public class ScrollViewTests
     public void TheWheelStopsAtTheEnd()
     {
         view.VerticalPosition = 0.01f;
-        driver.Wheel("300,500", -5);
+        Driver.Wheel("300,500", -5);
 
         for (var frame = 0; frame < 60; frame++)
         {
-            world.Step();
+            World.Step();
             Assert.That(view.Content.Position.Y, Is.LessThanOrEqualTo(2000.01f));
         }
 
@@ -92,13 +88,13 @@ public class ScrollViewTests
     {
         var clicks = 0;
         view.Content.Add(new Button(() => clicks++) { FillsParent = true });
-        driver.Drag("300,400", "300,700", 0.1f);
+        Driver.Drag("300,400", "300,700", 0.1f);
 
-        driver.Tap(300, 500);
+        Driver.Tap(300, 500);
         Assert.That(view.Velocity, Is.EqualTo(Vector2.Zero));
         Assert.That(clicks, Is.Zero);
 
-        driver.Tap(300, 500);
+        Driver.Tap(300, 500);
         Assert.That(clicks, Is.EqualTo(1));
     }
 
@@ -108,14 +104,14 @@ public class ScrollViewTests
         var pages = new ScrollView { IsHorizontal = true, IsVertical = false, FillsParent = true };
         pages.Content.Size = new(2250, 1334);
         pages.Content.Add(view);
-        world.Root.Add(pages);
+        World.Root.Add(pages);
 
-        driver.Drag("300,500", "300,700").Wait(2);
+        Driver.Drag("300,500", "300,700").Wait(2);
         Assert.That(pages.Content.Position.X, Is.Zero);
         Assert.That(view.Content.Position.Y, Is.Positive);
 
         var scrolled = view.Content.Position.Y;
-        driver.Drag("300,500", "100,500").Wait(2);
+        Driver.Drag("300,500", "100,500").Wait(2);
         Assert.That(pages.Content.Position.X, Is.Negative);
         Assert.That(view.Content.Position.Y, Is.EqualTo(scrolled));
     }
