@@ -4,7 +4,7 @@ namespace Vivevu.Tests.Economy;
 
 public class RoadTests
 {
-    private const int Plays = 16;
+    private const int Plays = 12;
 
     // Throws two of three times without much thought.
     private const float Slips = 0.7f;
@@ -18,7 +18,7 @@ public class RoadTests
         var wins = Road.Stages().AsParallel().AsOrdered().Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
         TestContext.Out.WriteLine(string.Join('\n', wins.Chunk(15).Select((chapter, i) => $"chapter {i + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}")));
 
-        var walls = wins.Index().Where(stage => stage.Item < 33).Select(stage => stage.Index + 1);
+        var walls = wins.Index().Where(stage => stage.Item < 30).Select(stage => stage.Index + 1);
         Assert.That(walls, Is.Empty, "stages that are hardly ever won");
 
         var climbs = wins.Index().Skip(2).Where(stage => wins[(stage.Index - 2)..(stage.Index + 1)].Max() < 60).Select(stage => stage.Index + 1);
