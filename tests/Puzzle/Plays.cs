@@ -7,6 +7,9 @@ internal static class Plays
 {
     public static PazzleManager Open(params ReadOnlySpan<string> board) => new(new PazzleOrder(StageText.Board(board)), new Random(7));
 
+    /// <summary>A play of a whole stage text, for boards with more than pieces.</summary>
+    public static PazzleManager Read(string stage, int seed = 7) => new(new PazzleOrder(StageText.Read(stage)), new Random(seed));
+
     public static void Run(this PazzleManager play, float seconds)
     {
         for (var steps = seconds / PlayClock.Step; steps > 0; steps--)

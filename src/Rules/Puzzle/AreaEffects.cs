@@ -106,7 +106,7 @@ internal sealed class AreaEffects(PazzleArray board, PazzleManager stage)
 
         if (piece.isChainLock)
         {
-            piece.isChainLock = false;
+            board.OpenKeyhole(piece);
             return;
         }
 
@@ -128,6 +128,7 @@ internal sealed class AreaEffects(PazzleArray board, PazzleManager stage)
             yield return IEGimmickBreak(gimmick);
 
         yield return 0.1f;
+        yield return board.IECheckBreakChain();
         yield return board.IEBreakFulcrum();
         yield return board.IEJudgeFall();
     }

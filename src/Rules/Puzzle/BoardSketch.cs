@@ -6,6 +6,7 @@ internal sealed class BoardSketch
     private const float Lonely = -1.2f;
     private const float Paired = -0.4f;
     private const float DropWorth = 1.3f;
+    private const float KeyholeWorth = 4;
 
     // Rows have a spare column, so that a step over an edge always meets an empty cell.
     private readonly int stride;
@@ -15,6 +16,7 @@ internal sealed class BoardSketch
     private readonly bool[] anchored;
     private readonly BubbleType[] kinds;
     private readonly float[] worth;
+    private readonly bool[] keyholes;
 
     private readonly int[] stack;
     private readonly int[] seen;
@@ -31,6 +33,7 @@ internal sealed class BoardSketch
         anchored = new bool[size];
         kinds = new BubbleType[size];
         worth = new float[size];
+        keyholes = new bool[size];
         stack = new int[size];
         seen = new int[size];
 
@@ -43,6 +46,7 @@ internal sealed class BoardSketch
             colors[index] = (byte)(piece.CanMatch ? piece.color : 0);
             anchored[index] = piece is { isTrap: true, isNoFallTrap: true };
             kinds[index] = piece.Type;
+            keyholes[index] = piece.isChainLock;
             worth[index] = Worth(piece, play.rule.clear, lost);
         }
     }
@@ -55,6 +59,7 @@ internal sealed class BoardSketch
         anchored = other.anchored;
         kinds = other.kinds;
         worth = [.. other.worth];
+        keyholes = [.. other.keyholes];
         stack = other.stack;
         seen = new int[other.seen.Length];
     }
@@ -109,6 +114,13 @@ internal sealed class BoardSketch
 
             if (!taken[near])
                 continue;
+
+            if (keyholes[near])
+            {
+                keyholes[near] = false;
+                gain += KeyholeWorth;
+                continue;
+            }
 
             gain += kinds[near] switch
             {

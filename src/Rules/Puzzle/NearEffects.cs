@@ -12,6 +12,14 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
             if (board[cell] is not { Lock: false } piece)
                 continue;
 
+            if (piece.isChainLock)
+            {
+                stage.player.CountCombo();
+                yield return IEBreakShot();
+                yield return board.IEChainLockBreak(piece.posX, piece.posY);
+                continue;
+            }
+
             switch (piece.Type)
             {
                 case BubbleType.Star:

@@ -14,6 +14,9 @@ public sealed partial class PazzleArray
     private readonly FixedPieces fixedPieces;
     private readonly AreaEffects areaEffects;
     private readonly ChangingPieces changingPieces;
+    private readonly ChainLines chains;
+    private readonly IvyRows ivies;
+    private readonly UfoHops ufos;
 
     // Matching and falling
 
@@ -126,11 +129,62 @@ public sealed partial class PazzleArray
 
     public IEnumerator IESetCloudMove(PazzleBubble struck, Vector2 from) => PlayClock.Nothing;
 
-    public IEnumerator IECheckChain_Lock() => PlayClock.Nothing;
+    public IReadOnlyList<PazzleChainMain> Chains => chains.Lines;
 
-    public IEnumerator IEIvyMove(bool isAnim) => PlayClock.Nothing;
+    public void InitChain(PazzleStageData data) => chains.InitChain(data);
 
-    public IEnumerator IEUFOMove() => PlayClock.Nothing;
+    public IEnumerator IECheckChain_Lock() => chains.IECheckChain_Lock();
+
+    public IEnumerator IECheckBreakChain() => chains.IECheckBreakChain();
+
+    /// <summary>Opens the keyhole on a piece, if it has one, and then breaks what no longer has any.</summary>
+    public IEnumerator IEChainLockBreak(int x, int y) => chains.IEChainLockBreak(x, y);
+
+    /// <summary>Opens a keyhole alone; the caller lets the chains be tested when it has opened all.</summary>
+    internal void OpenKeyhole(PazzleBubble piece) => chains.Open(piece);
+
+    public IReadOnlyList<PazzleIvy> Ivies => ivies.Ivies;
+
+    public int GetIvyTotalNum() => Ivies.Count;
+
+    public void InitIvy(PazzleStageData data) => ivies.InitIvy(data);
+
+    public IEnumerator IEIvyMove(bool isAnim) => ivies.IEIvyMove(isAnim);
+
+    public IEnumerator IEIvyBreak(int num) => ivies.IEIvyBreak(num);
+
+    public IEnumerator IEUFOMove() => ufos.IEUFOMove();
 
     public IEnumerator IESearch() => window.IESearch(stage);
+
+    // The last shot can be taken back
+
+    /// <summary>The play before the last shot; none after an undo, or where shots aren't counted.</summary>
+    internal BoardBackup? backup { get; private set; }
+
+    public bool CanReplay => backup is not null;
+
+    public void PazzleBackup() => backup = new BoardBackup(stage);
+
+    /// <summary>Takes the last shot back, with all that it did.</summary>
+    public IEnumerator IEReplay()
+    {
+        var saved = backup;
+        backup = null;
+        return saved?.IEReplay() ?? PlayClock.Nothing;
+    }
+
+    /// <summary>Gives back the chains and vines of an earlier moment.</summary>
+    internal void SetCovers(IEnumerable<PazzleChainMain> lines, IEnumerable<(PazzleIvy Ivy, float Back)> vines)
+    {
+        chains.Lines.Clear();
+        chains.Lines.AddRange(lines);
+        ivies.Ivies.Clear();
+
+        foreach (var (ivy, back) in vines)
+        {
+            ivy.Back = back;
+            ivies.Ivies.Add(ivy);
+        }
+    }
 }

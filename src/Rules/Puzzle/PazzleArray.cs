@@ -27,6 +27,9 @@ public sealed partial class PazzleArray
         fixedPieces = new FixedPieces(this);
         areaEffects = new AreaEffects(this, stage);
         changingPieces = new ChangingPieces(this, stage);
+        chains = new ChainLines(this, stage);
+        ivies = new IvyRows(this, stage);
+        ufos = new UfoHops(this, stage);
     }
 
     /// <summary>Cells of a long row.</summary>

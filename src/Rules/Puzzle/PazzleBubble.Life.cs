@@ -188,6 +188,12 @@ public sealed partial class PazzleBubble
     private IEnumerator IEVanish()
     {
         yield return VanishTime;
+        Vanish();
+    }
+
+    /// <summary>Takes it out of the play at once, without a burst.</summary>
+    internal void Vanish()
+    {
         IsGone = true;
         stage.scene.OnGone(this);
     }

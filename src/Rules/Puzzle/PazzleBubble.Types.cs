@@ -44,6 +44,10 @@ public sealed partial class PazzleBubble
 
             case (int)BubbleType.Box or (int)BubbleType.Rainbow:
                 isTrap = true;
+
+                // A visitor may have made it out of a plain bubble.
+                isBaseBubble = false;
+                color = 0;
                 break;
 
             case (>= 24 and <= 28) or (>= 30 and <= 33) or (int)BubbleType.Honeycomb or (int)BubbleType.Ice:

@@ -53,7 +53,7 @@ public sealed partial class PazzleBubble
     /// <summary>How it shot into its cell, for the look of the landing.</summary>
     public Vector2 safe_vel { get; private set; }
 
-    internal RoundSolid Body { get; }
+    internal RoundSolid Body { get; private set; }
 
     public bool isBaseBubble { get; private set; }
     public bool isTrap { get; private set; }
@@ -82,7 +82,7 @@ public sealed partial class PazzleBubble
     public int Balloon_Life { get; set; } = 3;
     public Point? ballon_center { get; set; }
 
-    public bool isChain { get; private set; }
+    public bool isChain { get; set; }
     public int chain_count { get; set; }
 
     /// <summary>Carries a keyhole itself.</summary>
@@ -115,11 +115,12 @@ public sealed partial class PazzleBubble
         stage.scene.OnChanged(this, (BubbleType)old_id);
     }
 
-    /// <summary>Sets kind and colour alone, as an undo needs it.</summary>
-    public void BackupSet(int kind, int colour)
+    /// <summary>A twin with all that the piece has counted and become, for the undo.</summary>
+    internal PazzleBubble Copy()
     {
-        bubbleId = kind;
-        color = colour;
+        var copy = (PazzleBubble)MemberwiseClone();
+        copy.Body = new RoundSolid(Body.Center, Radius * stage.pazzle.BubbleScale, (int)FieldLayer.Pazzle0, copy);
+        return copy;
     }
 
     public void OnPazzleSet(int x, int y) => pos = new Point(x, y);

@@ -6,6 +6,8 @@ public sealed partial class PazzlePlayer
 {
     private const int RescueScore = 500;
 
+    private (int Combo, int Broken) backup;
+
     public int score { get; private set; }
 
     /// <summary>The points that the gauge shows; the final bonus reaches it last.</summary>
@@ -17,13 +19,10 @@ public sealed partial class PazzlePlayer
         get;
         set
         {
-            prevCombo = field;
             field = value;
             stage.scene.OnCombo(value);
         }
     }
-
-    public int prevCombo { get; private set; }
 
     /// <summary>This turn has counted its combo.</summary>
     public bool isCombo { get; set; }
@@ -67,15 +66,12 @@ public sealed partial class PazzlePlayer
         AddCombo();
     }
 
-    public void ReplayCombo()
-    {
-        if (comboCount > 0)
-            comboCount--;
-        else if (prevCombo > 0)
-            comboCount = prevCombo;
-        else
-            isCombo = false;
-    }
+    /// <summary>Remembers the counters for an undo.</summary>
+    public void BubbleBreakCountBackup() => backup = (comboCount, countBubbleBreak);
+
+    public void BubbleBreakCountReplay() => countBubbleBreak = backup.Broken;
+
+    public void ReplayCombo() => comboCount = backup.Combo;
 
     public void AddKey() => key++;
 

@@ -9,6 +9,7 @@ public sealed partial class PazzlePlayer
 
     private readonly Queue<int> firstBubbles = new(stage.order.FirstBubbles);
     private bool isStart;
+    private (int? Current, int? Next, int? ChangeUp, int? Skill) queueBackup;
 
     public PazzleBubble? bubbleCurrent { get; private set; }
 
@@ -82,6 +83,18 @@ public sealed partial class PazzlePlayer
         skillBubble = stage.CreateBubble(kind, Field.Current);
     }
 
+    /// <summary>Remembers the waiting bubbles for an undo.</summary>
+    public void BubbleBackup()
+        => queueBackup = (bubbleCurrent?.bubbleId, bubbleNext?.bubbleId, bubbleChangeUp?.bubbleId, skillBubble?.bubbleId);
+
+    public void ReplayBubble()
+    {
+        bubbleCurrent = Restore(bubbleCurrent, queueBackup.Current, ThrowPlace);
+        bubbleNext = Restore(bubbleNext, queueBackup.Next, Field.Next);
+        bubbleChangeUp = Restore(bubbleChangeUp, queueBackup.ChangeUp, Field.ChangeUp);
+        skillBubble = Restore(skillBubble, queueBackup.Skill, Field.Current);
+    }
+
     private IEnumerator IEReload(bool advance)
     {
         if (bubbleCurrent is null)
@@ -149,6 +162,15 @@ public sealed partial class PazzlePlayer
 
         if (stage.rule.beeTurn > 0)
             stage.rule.beeTurn--;
+    }
+
+    private PazzleBubble? Restore(PazzleBubble? now, int? kind, Vector2 slot)
+    {
+        if (now?.bubbleId == kind)
+            return now;
+
+        now?.Vanish();
+        return kind is { } id ? stage.CreateBubble(id, slot) : null;
     }
 
     private PazzleBubble Replace(PazzleBubble old, Vector2 slot)

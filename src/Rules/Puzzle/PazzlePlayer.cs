@@ -76,9 +76,16 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         isSkillBubble = false;
 
         if (stage.rule.beeTurn > 0)
+        {
             AimLikeBee();
+        }
         else
+        {
+            if (stage.rule.over == OverType.BubbleRest)
+                stage.pazzle.PazzleBackup();
+
             PrepareShot();
+        }
 
         var shot = bubble!;
         guide.OnUpdateGuide(this);

@@ -38,6 +38,14 @@ internal static class StageBuild
             }
         }
 
+        // Boards of an event's own making have neither.
+        if (order.EventType != EventType.ClearLoop)
+        {
+            board.InitChain(order.Stage);
+            board.InitIvy(order.Stage);
+        }
+
+        stage.clock.Start(board.IECheckChain_Lock());
         board.SetBalloonCenter();
         board.Open();
     }

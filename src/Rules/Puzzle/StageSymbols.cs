@@ -57,6 +57,28 @@ public static class StageSymbols
         ["o3"] = "warp_cannon_dr",
     };
 
+    // The way of a chain, and k where a keyhole hangs.
+    private static readonly Dictionary<string, ChainMainType> chains = new()
+    {
+        ["."] = ChainMainType.Null,
+        ["="] = ChainMainType.ChainHorizontal,
+        ["/"] = ChainMainType.ChainLeftDown,
+        ["\\"] = ChainMainType.ChainRightDown,
+        ["=k"] = ChainMainType.ChainLockHorizontal,
+        ["/k"] = ChainMainType.ChainLockLeftDown,
+        ["\\k"] = ChainMainType.ChainLockRightDown,
+    };
+
+    /// <summary>One row of chains, filled up to the length of the board's row.</summary>
+    public static IEnumerable<string> ReadChains(string line, int length)
+    {
+        var symbols = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+        return Enumerable.Range(0, Math.Max(length, symbols.Length)).Select(x => x >= symbols.Length ? ""
+            : chains.TryGetValue(symbols[x], out var type) ? PazzleChainKeys.KeyOf(type)
+            : throw new FormatException($"No chain is written as \"{symbols[x]}\"."));
+    }
+
     public static (string Gimmick, int Color) Read(string symbol)
     {
         if (plain.TryGetValue(symbol, out var key))

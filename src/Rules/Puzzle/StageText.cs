@@ -131,7 +131,7 @@ public static class StageText
                 break;
 
             case "chains":
-                data.chain.Add(new() { chains = [.. line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word == "." ? "" : word)] });
+                data.chain.Add(new() { chains = [.. StageSymbols.ReadChains(line, LengthOf(data, data.chain.Count))] });
                 break;
 
             default:
@@ -143,8 +143,7 @@ public static class StageText
     private static void AddBoardRow(PazzleStageData data, string line)
     {
         var row = new PazzleStageData.BubbleX();
-        var width = data.pazzle.Count == 0 ? Const.maxWidth : data.pazzle[0].length;
-        var length = BoardGeometry.IsShort(data.pazzle.Count) ? width - 1 : width;
+        var length = LengthOf(data, data.pazzle.Count);
 
         foreach (var symbol in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -160,4 +159,7 @@ public static class StageText
 
         data.pazzle.Add(row);
     }
+
+    private static int LengthOf(PazzleStageData data, int row)
+        => new BoardGeometry(data.pazzle.Count == 0 ? Const.maxWidth : data.pazzle[0].length).RowLength(row);
 }
