@@ -11,7 +11,9 @@ public class GrowthCallTests
     public void TenDrawsBringTenUnitsAndAGift()
     {
         using var evening = Evening.Begin();
-        var guided = evening.Play<List<object?>>(end => StaticAPI.IEGetGachaList(evening.Host, end)).OfType<Dictionary<string, object?>>().MaxBy(gacha => gacha.Int("category_id"))!;
+        var guided = evening.Play<List<object?>>(end => StaticAPI.IEGetGachaList(evening.Host, end))
+            .OfType<Dictionary<string, object?>>()
+            .MaxBy(gacha => gacha.Int("category_id"))!;
         Assert.That(guided.Int("need_value_10"), Is.LessThanOrEqualTo(UserData.currency_prime), "everybody can afford the first ten");
 
         var result = Draw(10);
@@ -40,7 +42,8 @@ public class GrowthCallTests
         Assert.That(Sum("list_certainty"), Is.EqualTo(100).Within(0.05));
         Assert.That(Sum("list_rare"), Is.EqualTo(100).Within(0.01));
 
-        double Sum(string list) => ratio.Records(list).Sum(row => double.Parse(row.Text("rate").TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture));
+        double Sum(string list)
+            => ratio.Records(list).Sum(row => double.Parse(row.Text("rate").TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture));
     }
 
     [Test]

@@ -22,7 +22,8 @@ public class PresentListTests
     public void TheHistoryKeepsTheLastHundred()
     {
         var lists = new PresentLists(Enumerable.Range(1, 101).Select(id => Present(id, received: id)), Now, PresentFilter.Nothing);
-        Assert.That((lists[TabId.ListHistory].Count, lists[TabId.ListHistory][0].present_id, lists[TabId.ListHistory][^1].present_id), Is.EqualTo((100, 101, 2)));
+        Assert.That((lists[TabId.ListHistory].Count, lists[TabId.ListHistory][0].present_id, lists[TabId.ListHistory][^1].present_id),
+            Is.EqualTo((100, 101, 2)));
     }
 
     [Test]
@@ -60,7 +61,8 @@ public class PresentListTests
     public void EqualThingsBecomeOneLine()
     {
         var rows = new[] { Present(1, items: [Item(PresentType.CurrencyGame, 100)]), Present(2, items: [Item(PresentType.CurrencyGame, 100), Item(PresentType.ItemPazzle)]) };
-        Assert.That(PresentLists.Merge(rows).Select(item => (item.present_type, item.num)), Is.EqualTo(new[] { (PresentType.CurrencyGame, 200), (PresentType.ItemPazzle, 1) }));
+        Assert.That(PresentLists.Merge(rows).Select(item => (item.present_type, item.num)),
+            Is.EqualTo(new[] { (PresentType.CurrencyGame, 200), (PresentType.ItemPazzle, 1) }));
     }
 
     private static ReuseScrollPresentBoxData.Item Item(PresentType type, int num = 1) => new(type, 1, num, "");

@@ -119,5 +119,6 @@ public class UnitTests
         [UNIT_INFO.UNIQUE_ID] = id, [UNIT_INFO.UNIT_ID] = kind, [UNIT_INFO.UNIT_LV] = level, [UNIT_INFO.SKILL_LV] = skillLevel, [UNIT_INFO.DATE] = 100,
     });
 
-    private static Dictionary<string, object?> Record(long id, int kind) => new() { ["unique_id"] = id, ["unit_id"] = kind, ["unit_level"] = 3, ["unit_exp"] = "70" };
+    private static Dictionary<string, object?> Record(long id, int kind)
+        => new() { ["unique_id"] = id, ["unit_id"] = kind, ["unit_level"] = 3, ["unit_exp"] = "70" };
 }

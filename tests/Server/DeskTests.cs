@@ -42,7 +42,8 @@ public class DeskTests
         yield return Spoilt("changed body", message => message.Content = new StringContent("AAAA"), HttpStatusCode.BadRequest);
         yield return Spoilt("unknown call", message => message.RequestUri = new Uri(message.RequestUri!, "Nothing"), HttpStatusCode.NotFound);
 
-        static TestCaseData Spoilt(string name, Action<HttpRequestMessage> spoil, HttpStatusCode status) => new TestCaseData(spoil, status).SetArgDisplayNames(name);
+        static TestCaseData Spoilt(string name, Action<HttpRequestMessage> spoil, HttpStatusCode status)
+            => new TestCaseData(spoil, status).SetArgDisplayNames(name);
 
         static void Set(HttpRequestMessage message, string header, string value)
         {

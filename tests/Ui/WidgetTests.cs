@@ -36,7 +36,13 @@ public class WidgetTests : WorldTests
         var contents = new Node();
         var viewport = new ClipFrame { Size = new(100, 80), Children = [contents] };
         World.Root.Add(viewport);
-        var accordion = World.Root.Add(new Accordion { contents = contents, viewport = viewport, onChangeOpen = open => log.Add($"{open}"), onClosed = () => log.Add("closed") });
+        var accordion = World.Root.Add(new Accordion
+        {
+            contents = contents,
+            viewport = viewport,
+            onChangeOpen = open => log.Add($"{open}"),
+            onClosed = () => log.Add("closed"),
+        });
         Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((false, 80)));
 
         accordion.Click();
@@ -125,7 +131,15 @@ public class WidgetTests : WorldTests
     [TestCase(620, 500)]
     public void AListRestsOnTheNearestItem(float way, float rest)
     {
-        var list = World.Root.Add(new AdjustableScroller { Size = new(100, 100), IsHorizontal = true, itemSize = new(100, 0), horInfoNum = 5, verInfoNum = 0, Content = new Node { Size = new(600, 100) } });
+        var list = World.Root.Add(new AdjustableScroller
+        {
+            Size = new(100, 100),
+            IsHorizontal = true,
+            itemSize = new(100, 0),
+            horInfoNum = 5,
+            verInfoNum = 0,
+            Content = new Node { Size = new(600, 100) },
+        });
         list.Content.Position = new(-way, 0);
         Assert.That(list.GetSnapPosition().X, Is.EqualTo(-rest));
     }
@@ -147,7 +161,14 @@ public class WidgetTests : WorldTests
     {
         var ends = 0;
         var owner = World.Root.Add(new Node());
-        owner.Add(new AutoTween(AutoTween.Method.MoveToUI) { vecFrom = new(10, 0), vecTo = new(20, 0), time = 0.5f, easeType = Ease.Punch, onEndTween = () => ends++ });
+        owner.Add(new AutoTween(AutoTween.Method.MoveToUI)
+        {
+            vecFrom = new(10, 0),
+            vecTo = new(20, 0),
+            time = 0.5f,
+            easeType = Ease.Punch,
+            onEndTween = () => ends++,
+        });
         Driver.Wait(0.2f);
         owner.IsActive = false;
         Driver.Wait(1);

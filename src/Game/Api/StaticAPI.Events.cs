@@ -18,7 +18,8 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_event_prologue_end, new Values { { EventKey.Event, event_id } }, _ => true, Quiet(endAction));
 
     /// <summary>Banks the points of the clear loop.</summary>
-    public static IEnumerator IEUpdateClearLoopData(Node tgt, int event_id, int param1, int param2, int param3, int param4, int param5, Action? endAction = null)
+    public static IEnumerator IEUpdateClearLoopData(
+        Node tgt, int event_id, int param1, int param2, int param3, int param4, int param5, Action? endAction = null)
     {
         // The call also serves maps, and wants a stage even where there is none.
         var stage = new Dictionary<string, object?> { [StageKey.StageId] = 1, [StageKey.ClearLevel] = 1, [StageKey.HighScore] = 1 };
@@ -39,7 +40,11 @@ public static partial class StaticAPI
 
     /// <summary>Claims a reward on the clear loop's road; 0 when it is given.</summary>
     public static IEnumerator IEGetClearLoopReward(Node tgt, int event_id, int tbl_id, Action<int>? endAction)
-        => Coded(tgt, Urls.api_event_get_clearloop_reward, new Values { { EventKey.Event, event_id }, { EventKey.Reward, tbl_id } }, (code, _) => code, endAction);
+        => Coded(tgt, Urls.api_event_get_clearloop_reward, new Values
+        {
+            { EventKey.Event, event_id },
+            { EventKey.Reward, tbl_id },
+        }, (code, _) => code, endAction);
 
     /// <summary>What the market offers.</summary>
     public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>>? endAction)

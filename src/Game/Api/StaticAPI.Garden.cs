@@ -59,7 +59,12 @@ public static partial class StaticAPI
 
     /// <summary>Places a decoration at one of four places, from 1. It calls back only when the server agreed.</summary>
     public static IEnumerator IEGoldfishOrnamentSet(Node tgt, long goldfish_id, long item_id, long change_slot_id, Action? endAction)
-        => Coded(tgt, Urls.api_goldfish_ornament_set, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Slot, change_slot_id }, { ItemKey.Id, item_id } },
+        => Coded(tgt, Urls.api_goldfish_ornament_set, new Values
+        {
+            { GardenKey.Plant, goldfish_id },
+            { GardenKey.Slot, change_slot_id },
+            { ItemKey.Id, item_id },
+        },
             (code, _) => code == 0, isSet =>
             {
                 if (isSet)

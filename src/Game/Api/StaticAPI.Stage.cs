@@ -63,7 +63,8 @@ public static partial class StaticAPI
         }, endAction);
 
     /// <summary>Reports a cleared stage. The game learns its pay, its drops and whether the player's rank rose.</summary>
-    public static IEnumerator IEPazzleClear(Node tgt, int mode, int stageId, int clear_level, int high_score, EventResources.ClearData? evdata, Action<PazzleResult>? endAction)
+    public static IEnumerator IEPazzleClear(
+        Node tgt, int mode, int stageId, int clear_level, int high_score, EventResources.ClearData? evdata, Action<PazzleResult>? endAction)
     {
         var values = Result(isCleared: true, stageId);
 

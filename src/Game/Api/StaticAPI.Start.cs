@@ -77,7 +77,9 @@ public static partial class StaticAPI
         yield return Wait.Until(() => UnitResources.instance is not null);
 
         yield return Strict(
-            tgt, Urls.api_mypage_master, new Values { { UnitKey.UniqueId, UnitResources.instance!.getLikeData() } }, reply => TakeMyPage(DataOf(reply)), endAction);
+            tgt, Urls.api_mypage_master,
+            new Values { { UnitKey.UniqueId, UnitResources.instance!.getLikeData() } },
+            reply => TakeMyPage(DataOf(reply)), endAction);
     }
 
     /// <summary>Buys all stamina back: 0 done, 1 it was full, 2 too little フェンディア.</summary>

@@ -46,7 +46,12 @@ public static partial class StaticAPI
         => SetFlag(tgt, unit, mode: 1, flag: value ? 1 : 0, endAction);
 
     private static IEnumerator SetFlag(Node tgt, UnitBubbleData unit, int mode, int flag, Action<bool>? endAction)
-        => Coded(tgt, Urls.api_unit_set_new, new Values { { UnitKey.UnitId, (long)unit.getUniqueID() }, { UnitKey.Mode, mode }, { UnitKey.Flag, flag } }, (code, _) =>
+        => Coded(tgt, Urls.api_unit_set_new, new Values
+        {
+            { UnitKey.UnitId, (long)unit.getUniqueID() },
+            { UnitKey.Mode, mode },
+            { UnitKey.Flag, flag },
+        }, (code, _) =>
         {
             if (code != 0)
                 Dialogs.CommonError();

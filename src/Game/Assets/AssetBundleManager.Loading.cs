@@ -72,7 +72,8 @@ public sealed partial class AssetBundleManager
     }
 
     /// <summary>Loads a template after the files that it borrows from.</summary>
-    public IEnumerator IEGetAssetBundleToPrefab(Action<ObjectTemplate?>? callback, AB_Category category, string mainFile, IEnumerable<string>? companions = null)
+    public IEnumerator IEGetAssetBundleToPrefab(
+        Action<ObjectTemplate?>? callback, AB_Category category, string mainFile, IEnumerable<string>? companions = null)
     {
         foreach (var companion in companions ?? [])
             yield return IECachAssetBundle(null, category, companion);

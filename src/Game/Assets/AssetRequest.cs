@@ -52,5 +52,7 @@ internal sealed class AssetRequest<T>(string key, string name, Action<T?>? callb
 
     /// <summary>In a file with a single picture every name means that one.</summary>
     private Picture? TakePicture(OpenBundle bundle)
-        => bundle.Pictures.Take(2).ToList() is [var only] ? only : bundle.Pictures.FirstOrDefault(picture => string.Equals(picture.Name, name, StringComparison.OrdinalIgnoreCase));
+        => bundle.Pictures.Take(2).ToList() is [var only]
+            ? only
+            : bundle.Pictures.FirstOrDefault(picture => string.Equals(picture.Name, name, StringComparison.OrdinalIgnoreCase));
 }

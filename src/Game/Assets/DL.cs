@@ -115,7 +115,8 @@ public sealed partial class DL_Media(SystemFileUser.Keys crc_key, ContentKind ki
     public override string ListUrl => server_url;
 
     /// <summary>Where the game looks for files of a kind.</summary>
-    public static string FolderOf(ContentKind kind) => Path.Combine(SystemFiles.Folder, kind == ContentKind.Movie ? "movie" : kind == ContentKind.Sound ? "sound" : "voice");
+    public static string FolderOf(ContentKind kind)
+        => Path.Combine(SystemFiles.Folder, kind == ContentKind.Movie ? "movie" : kind == ContentKind.Sound ? "sound" : "voice");
 
     /// <summary>Deletes all files of a kind.</summary>
     public static void Clear(ContentKind kind)

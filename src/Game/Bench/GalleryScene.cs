@@ -49,7 +49,9 @@ public sealed partial class GalleryScene : Node
             turning = Run(Turn());
     }
 
-    private static bool IsPicture(string file) => !file.StartsWith("eff_") && !file.StartsWith("pb_skill") && !file.StartsWith("table_") && !file.StartsWith("unit_bubble_color") && !file.Contains("texts");
+    private static bool IsPicture(string file)
+        => !file.StartsWith("eff_") && !file.StartsWith("pb_skill") && !file.StartsWith("table_")
+            && !file.StartsWith("unit_bubble_color") && !file.Contains("texts");
 
     /// <summary>All that shows one resident stands together, and otherwise all of one kind.</summary>
     private static string PageOf(string file)
@@ -78,7 +80,10 @@ public sealed partial class GalleryScene : Node
 
         // Parts of a figure say little alone; the living one stands among the pictures instead.
         var figures = page.Files.Where(file => file.StartsWith("skin_sd_", StringComparison.Ordinal)).ToList();
-        string[] names = [.. Pictures.Shared.Names.Except(known).Where(name => !name.StartsWith("skin_sd_", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Take(MostPictures)];
+        string[] names = [.. Pictures.Shared.Names.Except(known)
+            .Where(name => !name.StartsWith("skin_sd_", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal)
+            .Take(MostPictures)];
         Hang([.. figures.Select(file => (Node)new Figure(file)), .. names.Select(name => (Node)new Sprite(name) { Name = name })]);
         title.Text = $"{next}/{pages.Count} {page.Title[2..]}";
     }

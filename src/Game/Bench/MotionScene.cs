@@ -92,7 +92,9 @@ public sealed class MotionScene : Node
         for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
         {
             if (Path.Combine(place.FullName, "content", "effects") is var folder && Directory.Exists(folder))
-                return [.. Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order().Select(file => (Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)))];
+                return [.. Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories)
+                    .Order()
+                    .Select(file => (Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)))];
         }
 
         return [];

@@ -22,7 +22,14 @@ public sealed class TrinketsScene : Node
         choice.Touch.Clicked = _ => choice.SetSprite(++shown % 3);
 
         var beats = new Sprite("icon_gem") { Size = new(90, 90) };
-        beats.Add(new AutoTween(AutoTween.Method.ScaleTo) { vecFrom = Vector2.One, vecTo = new(1.15f), time = 0.6f, easeType = Ease.InOutSine, loopType = AutoTween.Loop.PingPong });
+        beats.Add(new AutoTween(AutoTween.Method.ScaleTo)
+        {
+            vecFrom = Vector2.One,
+            vecTo = new(1.15f),
+            time = 0.6f,
+            easeType = Ease.InOutSine,
+            loopType = AutoTween.Loop.PingPong,
+        });
 
         var balloon = new BalloonText { Size = new(10, 10) };
         var said = 0;
@@ -46,7 +53,15 @@ public sealed class TrinketsScene : Node
                             new Row { Spacing = 30, Children = [scaler, choice, beats, new ProfFadeInOut("icon_garden", "icon_mix", "icon_shop") { Size = new(90, 90), delay = 1 }, Multi()] },
                             new GameSlider { Value = 0.5f, Changed = value => scaler.progress = value },
                             new Dropdown(["りんごあめ", "わたあめ", "やきとうもろこし", "かきごおり", "たこやき", "ラムネ"], 520) { value = 3 },
-                            Resting(new AdjustableScroller { Size = new(520, 120), IsHorizontal = true, IsVertical = false, itemSize = new(130, 0), horInfoNum = 8, Content = Beads() }),
+                            Resting(new AdjustableScroller
+                            {
+                                Size = new(520, 120),
+                                IsHorizontal = true,
+                                IsVertical = false,
+                                itemSize = new(130, 0),
+                                horInfoNum = 8,
+                                Content = Beads(),
+                            }),
                             Resting(new ScrollAdjust { Size = new(520, 120), IsHorizontal = true, IsVertical = false, HorInfoNum = 2, Content = Beads() }),
                             new Row
                             {
@@ -75,7 +90,8 @@ public sealed class TrinketsScene : Node
 
     private static Node Resting(ScrollView view) => new Sprite("slot") { Size = view.Size + new Vector2(30, 16), Children = [view] };
 
-    private static Row Beads() => new() { Spacing = 30, Padding = new(15, 15, 10, 10), Children = [.. beads.Select(bead => new Sprite(bead) { Size = new(100, 100) })] };
+    private static Row Beads()
+        => new() { Spacing = 30, Padding = new(15, 15, 10, 10), Children = [.. beads.Select(bead => new Sprite(bead) { Size = new(100, 100) })] };
 
     private void Shake() => this.Change(0.6f, share => shaken.SetDistance(30 * Ease.Punch(share), 0), Ease.Linear);
 

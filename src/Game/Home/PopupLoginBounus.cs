@@ -99,7 +99,14 @@ public sealed class PopupLoginBounus : PopupBase
                 },
             ],
         });
-        _cautionTxt = paper.Add(new Label("", 19) { Anchor = Corner.Bottom, Position = new(0, 116), Size = new(600, 64), Tint = Palette.Plum, Weight = FontWeight.Bold });
+        _cautionTxt = paper.Add(new Label("", 19)
+        {
+            Anchor = Corner.Bottom,
+            Position = new(0, 116),
+            Size = new(600, 64),
+            Tint = Palette.Plum,
+            Weight = FontWeight.Bold,
+        });
 
         Add(new Node { Name = "screen", FillsParent = true, Touch = { Clicked = _ => OnTap() } });
     }

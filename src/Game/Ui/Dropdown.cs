@@ -78,7 +78,15 @@ public sealed class Dropdown : Column
         Children =
         [
             new Panel { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, SizeDelta = new(0, 2), Tint = Palette.Gold * 0.5f },
-            new Label(option, 24) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-90, -8), Position = new(-20, 0), Align = Corner.Left, Tint = Palette.Plum },
+            new Label(option, 24)
+            {
+                AnchorMin = Corner.BottomLeft,
+                AnchorMax = Corner.TopRight,
+                SizeDelta = new(-90, -8),
+                Position = new(-20, 0),
+                Align = Corner.Left,
+                Tint = Palette.Plum,
+            },
         ],
     };
 

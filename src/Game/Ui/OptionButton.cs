@@ -14,7 +14,14 @@ public sealed class OptionButton : Button
     {
         Size = new(160, 76);
         face = Add(new Sprite("button_plain") { FillsParent = true });
-        label = Add(new Label(text, 24) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-26, -12), Position = new(0, 3), Tint = Palette.Plum });
+        label = Add(new Label(text, 24)
+        {
+            AnchorMin = Corner.BottomLeft,
+            AnchorMax = Corner.TopRight,
+            SizeDelta = new(-26, -12),
+            Position = new(0, 3),
+            Tint = Palette.Plum,
+        });
     }
 
     public bool IsChosen

@@ -9,7 +9,9 @@ public sealed class Registry(params IEnumerable<object> known)
     private readonly Dictionary<Type, object> made = known.ToDictionary(thing => thing.GetType());
 
     public IReadOnlyList<ICall> Calls()
-        => [.. typeof(Registry).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(ICall))).Select(type => (ICall)Get(type))];
+        => [.. typeof(Registry).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(ICall)))
+            .Select(type => (ICall)Get(type))];
 
     public T Get<T>() => (T)Get(typeof(T));
 

@@ -15,7 +15,10 @@ public sealed class DropItemListCall(GameTables tables, EventCalendar calendar) 
     {
         var market = calendar.OfType(EventCalendar.Market);
         var record = market is null ? new EventRecord() : request.Account.Events.Look(market.Id, EventCalendar.RunOf(market, request.Account, request.Now));
-        return Reply.Done(new JsonObject { [EventKey.Menu] = new JsonArray([.. tables.Exchanges.Where(row => row.IventId == market?.Id).Select(row => Write(row, record))]) });
+        return Reply.Done(new JsonObject
+        {
+            [EventKey.Menu] = new JsonArray([.. tables.Exchanges.Where(row => row.IventId == market?.Id).Select(row => Write(row, record))]),
+        });
     }
 
     private static JsonObject Write(ExchangeRow row, EventRecord record)

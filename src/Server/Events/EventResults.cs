@@ -34,7 +34,10 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar)
     {
         var stage = request.Int(StageKey.StageId);
         var level = request.Has(StageKey.EventStageProgress)
-            ? request.Rows(StageKey.EventStageProgress).Where(entry => entry.Int(StageKey.StageId) == stage).Select(entry => entry.Int(StageKey.ClearLevel)).FirstOrDefault()
+            ? request.Rows(StageKey.EventStageProgress)
+                .Where(entry => entry.Int(StageKey.StageId) == stage)
+                .Select(entry => entry.Int(StageKey.ClearLevel))
+                .FirstOrDefault()
             : 0;
 
         record.Stages[stage] = new(Math.Clamp(level, 1, AllSouls), Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1)));

@@ -25,7 +25,9 @@ public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calenda
         if (id == next - 1)
             return Reply.Done();
 
-        if (id != next || tables.ClearLoops.listReward.FirstOrDefault(reward => reward.event_id == row.Id && reward.id == id) is not { } reward || record.Status[1] < reward.point)
+        if (id != next
+            || tables.ClearLoops.listReward.FirstOrDefault(reward => reward.event_id == row.Id && reward.id == id) is not { } reward
+            || record.Status[1] < reward.point)
             return Reply.Refuse(NotReached);
 
         EventResults.Send(request, row, new Reward((PresentType)reward.category, reward.item_id, reward.num));

@@ -50,7 +50,8 @@ public sealed class Gardener(GameTables tables)
     {
         var now = moment.Seconds;
 
-        if (StateOf(plant, now) != State.Alive || now < plant.RestsUntil || IsTired(plant, moment.Day) || !tables.Item.dataGoldfish.TryGetValue(item, out var food))
+        if (StateOf(plant, now) != State.Alive || now < plant.RestsUntil || IsTired(plant, moment.Day)
+            || !tables.Item.dataGoldfish.TryGetValue(item, out var food))
             return Change.None;
 
         // Water never runs out.

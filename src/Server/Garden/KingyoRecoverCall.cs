@@ -41,6 +41,9 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
 
         plant.CaredAt = request.Now;
         account.Deeds.Add(Deed.Buy);
-        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment) }));
+        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject
+        {
+            [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment),
+        }));
     }
 }

@@ -20,7 +20,9 @@ public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
     {
         var account = request.Account;
 
-        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant || plant.RestsUntil <= request.Now || Gardener.IsTired(plant, request.Moment.Day))
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
+            || plant.RestsUntil <= request.Now
+            || Gardener.IsTired(plant, request.Moment.Day))
             return Reply.Refuse(NotResting);
 
         if (!account.Purse.Pay(PriceOf(plant.RestsUntil - request.Now)))
@@ -28,6 +30,9 @@ public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
 
         plant.RestsUntil = request.Now;
         account.Deeds.Add(Deed.Buy);
-        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment) }));
+        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject
+        {
+            [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment),
+        }));
     }
 }

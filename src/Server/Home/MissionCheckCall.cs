@@ -77,7 +77,9 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
         var lists = new JsonObject();
 
         for (var tab = 0; tab < tabs.Length; tab++)
-            lists[tabs[tab]] = new JsonArray([.. tables.Missions.Values.Where(mission => mission.Tab == tab).Select(mission => Write(mission, request, justClaimed))]);
+            lists[tabs[tab]] = new JsonArray([.. tables.Missions.Values
+                .Where(mission => mission.Tab == tab)
+                .Select(mission => Write(mission, request, justClaimed))]);
 
         return lists;
     }

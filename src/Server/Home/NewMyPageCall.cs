@@ -11,7 +11,9 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.Home;
 
 /// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick and change nothing.</summary>
-public sealed class NewMyPageCall(GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices, ShopNotice shop) : ICall
+public sealed class NewMyPageCall(
+    GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices, ShopNotice shop)
+    : ICall
 {
     /// <summary>A present whose time runs out within two days raises an alarm.</summary>
     private const long SoonOver = 48 * 3600;

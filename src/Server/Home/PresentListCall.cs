@@ -19,7 +19,9 @@ public sealed class PresentListCall(GameTables tables, Rewards rewards) : ICall
 
         return Reply.Done(new JsonObject
         {
-            [ReplyKey.List] = new JsonArray([.. account.Presents.List.Where(present => present.TakenAt != 0 || !present.IsOver(request.Now)).Select(present => Write(present, account))]),
+            [ReplyKey.List] = new JsonArray([.. account.Presents.List
+                .Where(present => present.TakenAt != 0 || !present.IsOver(request.Now))
+                .Select(present => Write(present, account))]),
         });
     }
 

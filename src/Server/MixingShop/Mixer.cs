@@ -30,7 +30,8 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
 
         var items = account.Items;
 
-        if (items.Count(PresentType.ItemPeach, peach) < 1 || recipe.Materials.Any(material => items.Count(PresentType.ItemMaterial, material.Id) < material.Count))
+        if (items.Count(PresentType.ItemPeach, peach) < 1
+            || recipe.Materials.Any(material => items.Count(PresentType.ItemMaterial, material.Id) < material.Count))
             return false;
 
         items.Take(PresentType.ItemPeach, peach, 1);

@@ -19,7 +19,9 @@ public static class PageRoute
         MapForm("support/send", form => support.Send(Written(form, "tagname"), Written(form, "k"), Written(form, "kind"), Written(form, "text")));
 
         void MapForm(string path, Func<IFormCollection, string> answer)
-            => app.MapPost(path, async (HttpRequest request) => request.HasFormContentType ? Html(answer(await request.ReadFormAsync())) : Results.BadRequest());
+            => app.MapPost(path, async (HttpRequest request) => request.HasFormContentType
+                ? Html(answer(await request.ReadFormAsync()))
+                : Results.BadRequest());
     }
 
     private static IResult Html(string page) => Results.Text(page, "text/html", System.Text.Encoding.UTF8);

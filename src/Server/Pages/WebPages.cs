@@ -12,7 +12,8 @@ public sealed class WebPages(string folder)
 
     public string Error(string key) => errors.Value[key];
 
-    public bool Has(string page) => page.EndsWith(".html", StringComparison.Ordinal) && Path.GetFileName(page) == page && File.Exists(Path.Combine(folder, page));
+    public bool Has(string page)
+        => page.EndsWith(".html", StringComparison.Ordinal) && Path.GetFileName(page) == page && File.Exists(Path.Combine(folder, page));
 
     /// <summary>A page as HTML. Places without a value stay empty.</summary>
     public string Read(string page, params ReadOnlySpan<(string Name, string Value)> places)

@@ -64,5 +64,6 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
         return reply;
     }
 
-    private Reply Tell(int code, Request request) => new(code, PlayerReport.Join(PlayerReport.Balances(request.Account), report.Stamina(request.Account, request.Moment)));
+    private Reply Tell(int code, Request request)
+        => new(code, PlayerReport.Join(PlayerReport.Balances(request.Account), report.Stamina(request.Account, request.Moment)));
 }

@@ -12,7 +12,9 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.Puzzle;
 
 /// <summary>Takes the result of a play, won or lost, and pays for it.</summary>
-public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units, EventResults events) : ICall
+public sealed class InGameClearCall(
+    GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units, EventResults events)
+    : ICall
 {
     private const int Cleared = 0;
     private const int UnknownPlay = 1;
@@ -33,7 +35,10 @@ public sealed class InGameClearCall(GameTables tables, StageRewards stageRewards
         events.Take(request, account.Play.Mode, isCleared);
 
         if (!isCleared)
-            return Reply.Done(new JsonObject { [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Moment)) });
+            return Reply.Done(new JsonObject
+            {
+                [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Moment)),
+            });
 
         var result = new PlayResult(
             account.Play.Mode,

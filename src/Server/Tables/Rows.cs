@@ -47,7 +47,8 @@ public sealed record ExchangeRow(
 
 public sealed record NoticeRow(int InfoId, int InfoCategoryId, string InfoImageUrl, string InfoTitle, int Days, string Page);
 
-public sealed record MissionRow(int Tab, int Id, int MissionType, int MissionTableId, int MissionValue, PresentType ItemType, int ItemId, int ItemNum, bool Paid)
+public sealed record MissionRow(
+    int Tab, int Id, int MissionType, int MissionTableId, int MissionValue, PresentType ItemType, int ItemId, int ItemNum, bool Paid)
 {
     public Reward Reward => new(ItemType, ItemId, ItemNum);
 }

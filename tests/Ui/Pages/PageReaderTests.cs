@@ -52,7 +52,8 @@ public class PageReaderTests
             """);
 
         var fields = page.Blocks.OfType<PageField>().ToList();
-        Assert.That(fields.Select(field => (field.Name, field.Kind, field.Value)), Is.EqualTo(new[] { ("kind", PageFieldKind.Choice, "b"), ("text", PageFieldKind.Lines, "さて") }));
+        Assert.That(fields.Select(field => (field.Name, field.Kind, field.Value)),
+            Is.EqualTo(new[] { ("kind", PageFieldKind.Choice, "b"), ("text", PageFieldKind.Lines, "さて") }));
 
         var form = page.Blocks.OfType<PageSubmit>().Single().Form;
         form.Set("text", () => "また");

@@ -88,5 +88,6 @@ public sealed class SoundFiles(string dataFolder, string packageFolder)
         return !isBuiltIn && File.Exists(downloaded) ? downloaded : File.Exists(shipped) ? shipped : null;
     }
 
-    private static bool IsExpected(Exception exception) => exception is IOException or UnauthorizedAccessException or FormatException or InvalidDataException or ArgumentException;
+    private static bool IsExpected(Exception exception)
+        => exception is IOException or UnauthorizedAccessException or FormatException or InvalidDataException or ArgumentException;
 }

@@ -48,7 +48,13 @@ public sealed class MenuListMission : SceneSubMenuBase
         heading = sheet.Paper.Add(new Label("", 24) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(28, -40), Tint = Palette.Plum });
         gauge = sheet.Paper.Add(new Gauge { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-106, -40), Size = new(270, 28) });
         count = sheet.Paper.Add(new Label("", 24) { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-26, -40), Tint = Palette.Plum });
-        rect = sheet.Paper.Add(new ReuseScrollMission(cell => Claim(IEClearMission(cell))) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, OffsetMin = new(0, 8), OffsetMax = new(0, -72) });
+        rect = sheet.Paper.Add(new ReuseScrollMission(cell => Claim(IEClearMission(cell)))
+        {
+            AnchorMin = Corner.BottomLeft,
+            AnchorMax = Corner.TopRight,
+            OffsetMin = new(0, 8),
+            OffsetMax = new(0, -72),
+        });
         noneMission = sheet.Paper.Add(new EmptyNotice("いまは ミッションが\nありません") { Position = new(0, 120), IsActive = false });
         sheet.Tabs.onChangeTab = OnChangeTab;
     }

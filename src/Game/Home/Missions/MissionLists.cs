@@ -6,7 +6,10 @@ namespace Vivevu.Home.Missions;
 /// <summary>The missions of a reply by their tabs: first those that go on, then those whose rewards were taken.</summary>
 public sealed class MissionLists(IReadOnlyDictionary<string, object?> reply)
 {
-    private readonly Dictionary<TabId, List<ReuseScrollMissionData>> lists = Enum.GetValues<TabId>().Where(tab => tab != TabId.All).ToDictionary(tab => tab, tab => Sort(Read(reply, tab)));
+    private readonly Dictionary<TabId, List<ReuseScrollMissionData>> lists =
+        Enum.GetValues<TabId>()
+            .Where(tab => tab != TabId.All)
+            .ToDictionary(tab => tab, tab => Sort(Read(reply, tab)));
 
     public static MissionLists None { get; } = new(new Dictionary<string, object?>());
 

@@ -35,14 +35,34 @@ public sealed class MypagePresentBox : SceneSubMenuBase
             new Backdrop("background_menu"),
             sheet = new TabbedSheet("期限なし", "期限あり", "受取履歴"),
             btnGets = new ActionBar("まとめて うけとる", OnTapGets) { Hint = "いちどに 20件まで うけとれます" },
-            new TitleBar("プレゼント", OnTapBack) { Children = [textSort = new Label("", 23) { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-22, 6), Tint = Palette.Gold }] },
+            new TitleBar("プレゼント", OnTapBack)
+            {
+                Children = [textSort = new Label("", 23) { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-22, 6), Tint = Palette.Gold }],
+            },
         ];
 
         count = sheet.Paper.Add(new Label("", 22) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(28, -46), Tint = Palette.Plum });
-        sheet.Paper.Add(new GameButton("並びかえ・しぼりこみ", ButtonTone.Indigo, OnTapSort) { Anchor = Corner.TopRight, Position = new(-138, -46), Size = new(232, 66) }).Label.FontSize = 18;
-        rect = sheet.Paper.Add(new ReuseScrollPresentBox(OnTapGet) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, OffsetMin = new(0, 8), OffsetMax = new(0, -88) });
+        sheet.Paper.Add(new GameButton("並びかえ・しぼりこみ", ButtonTone.Indigo, OnTapSort)
+        {
+            Anchor = Corner.TopRight,
+            Position = new(-138, -46),
+            Size = new(232, 66),
+        }).Label.FontSize = 18;
+        rect = sheet.Paper.Add(new ReuseScrollPresentBox(OnTapGet)
+        {
+            AnchorMin = Corner.BottomLeft,
+            AnchorMax = Corner.TopRight,
+            OffsetMin = new(0, 8),
+            OffsetMax = new(0, -88),
+        });
         none = sheet.Paper.Add(new EmptyNotice("") { Position = new(0, 120), IsActive = false });
-        limitAlart = sheet.Tabs.GetTabObject((int)TabId.ListLimited).tab.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(18, -6), Size = new(40, 40), Order = 1 });
+        limitAlart = sheet.Tabs.GetTabObject((int)TabId.ListLimited).tab.Add(new Sprite("icon_clock")
+        {
+            Anchor = Corner.TopLeft,
+            Position = new(18, -6),
+            Size = new(40, 40),
+            Order = 1,
+        });
         sheet.Tabs.onChangeTab = OnChangeTab;
     }
 
@@ -111,7 +131,10 @@ public sealed class MypagePresentBox : SceneSubMenuBase
         yield return StaticAPI.IEGetPresent(this, ids, (reply, result) => (data, code) = (reply, result));
 
         var answers = code == 0 ? data.Records(ReplyKey.List).ToArray() : [];
-        var received = answers.Where(row => !row.Bool(HomeKey.IsFull) && !row.Bool(HomeKey.IsOver) && !row.Bool(HomeKey.IsUsed)).Select(row => row.Int(HomeKey.PresentId)).ToHashSet();
+        var received = answers
+            .Where(row => !row.Bool(HomeKey.IsFull) && !row.Bool(HomeKey.IsOver) && !row.Bool(HomeKey.IsUsed))
+            .Select(row => row.Int(HomeKey.PresentId))
+            .ToHashSet();
         var isRefused = code != 0 || received.Count < ids.Count || data.Int(HomeKey.AnyFull) == 1;
         UserData.SetAPIData(data);
 

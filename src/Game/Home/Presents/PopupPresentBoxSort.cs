@@ -27,7 +27,12 @@ public sealed class PopupPresentBoxSort : PaperPopup
         filterMoney = Section("おかね", -650, "すべて", "フェンディア", "両");
         filterMoney.Chosen = id => filterMoney.SelectOnly(id);
 
-        Paper.Add(new GameButton("もとに もどす", ButtonTone.Cream, () => Setup(PresentFilter.Nothing)) { Anchor = Corner.Bottom, Position = new(-160, 96), Size = new(290, 96) });
+        Paper.Add(new GameButton("もとに もどす", ButtonTone.Cream, () => Setup(PresentFilter.Nothing))
+        {
+            Anchor = Corner.Bottom,
+            Position = new(-160, 96),
+            Size = new(290, 96),
+        });
         Paper.Add(new GameButton("決定", ButtonTone.Jade, OnButtonOK) { Anchor = Corner.Bottom, Position = new(160, 96), Size = new(290, 96) });
     }
 

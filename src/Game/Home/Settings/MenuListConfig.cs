@@ -40,7 +40,14 @@ public sealed class MenuListConfig : SceneSubMenuBase
         var sheet = new Sprite("sheet") { AnchorMin = Corner.Bottom, AnchorMax = Corner.Top };
         sheet.OffsetMin = new(-361, -40);
         sheet.OffsetMax = new(361, -112);
-        view = sheet.Add(new ScrollView { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, OffsetMin = new(36, 46), OffsetMax = new(-36, -10), Content = settings });
+        view = sheet.Add(new ScrollView
+        {
+            AnchorMin = Corner.BottomLeft,
+            AnchorMax = Corner.TopRight,
+            OffsetMin = new(36, 46),
+            OffsetMax = new(-36, -10),
+            Content = settings,
+        });
 
         Children = [new Backdrop("background_menu"), sheet, new TitleBar("設定", () => NextMenu("MenuList_00_Top"))];
     }

@@ -21,7 +21,12 @@ public sealed class SettingsColumn : Column
         Padding = new(0, 0, 10, 40);
     }
 
-    public void AddHeading(string text) => Add(new Node { Size = new(RowWidth, 50), Children = [new Chip(text, fontSize: 23) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) }] });
+    public void AddHeading(string text)
+        => Add(new Node
+        {
+            Size = new(RowWidth, 50),
+            Children = [new Chip(text, fontSize: 23) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) }],
+        });
 
     /// <summary>A choice that is stored as the option's number.</summary>
     public ChoiceRow AddChoice(string text, SystemFileConfig.Keys key, params IReadOnlyList<string> options)
@@ -64,7 +69,15 @@ public sealed class SettingsColumn : Column
         Size = new(RowWidth, 74),
         Children =
         [
-            new Label(text, 24) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(6, 0), Size = new(196, 60), Align = Corner.Left, Tint = Palette.Plum },
+            new Label(text, 24)
+            {
+                Anchor = Corner.Left,
+                Pivot = Corner.Left,
+                Position = new(6, 0),
+                Size = new(196, 60),
+                Align = Corner.Left,
+                Tint = Palette.Plum,
+            },
             control,
         ],
     });

@@ -23,7 +23,15 @@ public sealed class SpeedPreview : Sprite
     {
         this.speeds = speeds;
         Size = new(610, 92);
-        perviewText = Add(new Label("", 26) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(34, 0), Size = new(550, 50), Align = Corner.Left, Tint = Palette.Plum });
+        perviewText = Add(new Label("", 26)
+        {
+            Anchor = Corner.Left,
+            Pivot = Corner.Left,
+            Position = new(34, 0),
+            Size = new(550, 50),
+            Align = Corner.Left,
+            Tint = Palette.Plum,
+        });
     }
 
     /// <summary>Begins anew with the speeds as they are now.</summary>

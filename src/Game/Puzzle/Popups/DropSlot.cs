@@ -26,7 +26,12 @@ public sealed class DropSlot : Node
 
         if (!IsCard)
         {
-            Add(new Label(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}"), 25) { Pivot = Corner.Right, Position = new(64, -24), Outline = Palette.Ink });
+            Add(new Label(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}"), 25)
+            {
+                Pivot = Corner.Right,
+                Position = new(64, -24),
+                Outline = Palette.Ink,
+            });
             Add(new Label(name, 20) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42), Tint = Palette.Plum });
             return;
         }

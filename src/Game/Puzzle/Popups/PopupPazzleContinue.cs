@@ -38,10 +38,23 @@ public sealed class PopupPazzleContinue : PaperPopup
         });
         Paper.Add(new Label("スキルも いっぱいに なります", 22) { Anchor = Corner.Top, Position = new(0, -404), Tint = Palette.Plum });
         Paper.Add(new Sprite("icon_gem") { Anchor = Corner.Top, Position = new(-74, -460), Size = new(54) });
-        Paper.Add(tMoney = new Label("", 34) { Anchor = Corner.Top, Pivot = Corner.Left, Position = new(-34, -460), Tint = Palette.Plum, Weight = FontWeight.Black });
+        Paper.Add(tMoney = new Label("", 34)
+        {
+            Anchor = Corner.Top,
+            Pivot = Corner.Left,
+            Position = new(-34, -460),
+            Tint = Palette.Plum,
+            Weight = FontWeight.Black,
+        });
         Paper.Add(totalText = new Label("", 20) { Anchor = Corner.Top, Position = new(0, -504), Tint = Palette.Plum, Weight = FontWeight.Bold });
 
-        Paper.Add(new GameButton("あきらめる", ButtonTone.Cream, OnTapRetire) { Anchor = Corner.Bottom, Position = new(-186, 116), Size = new(230, 104), AnswersBack = true });
+        Paper.Add(new GameButton("あきらめる", ButtonTone.Cream, OnTapRetire)
+        {
+            Anchor = Corner.Bottom,
+            Position = new(-186, 116),
+            Size = new(230, 104),
+            AnswersBack = true,
+        });
         var go = Paper.Add(new GameButton("つづける", ButtonTone.Red, OnTapContinue) { Anchor = Corner.Bottom, Position = new(120, 116), Size = new(364, 122) });
         go.Label.OffsetMax = new Vector2(-130, 0);
         go.Content.Add(new Sprite("icon_gem") { Position = new(74, 2), Size = new(52) });

@@ -24,7 +24,13 @@ public sealed class PopupPazzlePause : PaperPopup
             Children = [labelClear = new Label("", 26) { Size = new(540, 200), Outline = Palette.Ink }],
         });
 
-        Paper.Add(new GameButton("つづける", ButtonTone.Red, OnTapClose) { Anchor = Corner.Top, Position = new(0, -406), Size = new(470, 126), AnswersBack = true });
+        Paper.Add(new GameButton("つづける", ButtonTone.Red, OnTapClose)
+        {
+            Anchor = Corner.Top,
+            Position = new(0, -406),
+            Size = new(470, 126),
+            AnswersBack = true,
+        });
         AddChoice("スキル", ButtonTone.Indigo, new(-150, -534), OnTapSkill);
         AddChoice("せってい", ButtonTone.Indigo, new(150, -534), OnTapConfig);
         AddChoice("やめる", ButtonTone.Cream, new(-150, -644), OnTapGiveup);

@@ -38,7 +38,13 @@ public sealed class PopupPazzleRetry : PaperPopup
             ],
         });
 
-        Paper.Add(new GameButton("もどる", ButtonTone.Cream, OnTapClose) { Anchor = Corner.Bottom, Position = new(-176, 112), Size = new(236, 104), AnswersBack = true });
+        Paper.Add(new GameButton("もどる", ButtonTone.Cream, OnTapClose)
+        {
+            Anchor = Corner.Bottom,
+            Position = new(-176, 112),
+            Size = new(236, 104),
+            AnswersBack = true,
+        });
         var retry = Paper.Add(new GameButton("あそぶ", ButtonTone.Red, OnTapRetry) { Anchor = Corner.Bottom, Position = new(126, 112), Size = new(340, 118) });
         retry.Label.OffsetMax = new Vector2(-120, 0);
         retry.Content.Add(new Sprite("icon_stamina") { Position = new(72, 2), Size = new(54) });

@@ -20,7 +20,8 @@ public sealed class PageForm(Uri address, bool isPost)
 
 /// <summary>A place on the page to fill in.</summary>
 /// <param name="Choices">The values to choose from, each with its words.</param>
-public sealed record PageField(PageForm Form, string Name, PageFieldKind Kind, string Value, int MaxLength, IReadOnlyList<(string Value, string Words)> Choices) : PageBlock;
+public sealed record PageField(
+    PageForm Form, string Name, PageFieldKind Kind, string Value, int MaxLength, IReadOnlyList<(string Value, string Words)> Choices) : PageBlock;
 
 public enum PageFieldKind
 {

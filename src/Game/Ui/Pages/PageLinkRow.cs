@@ -15,7 +15,15 @@ public sealed class PageLinkRow : Button
         Children =
         [
             face = new Sprite("slot") { FillsParent = true },
-            new Label(words, 25) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-104, -16), Position = new(-20, 0), Align = Corner.Left, Tint = Palette.Plum },
+            new Label(words, 25)
+            {
+                AnchorMin = Corner.BottomLeft,
+                AnchorMax = Corner.TopRight,
+                SizeDelta = new(-104, -16),
+                Position = new(-20, 0),
+                Align = Corner.Left,
+                Tint = Palette.Plum,
+            },
             new Sprite("arrow_right") { Anchor = Corner.Right, Position = new(-38, 0), Size = new(34, 34), Fit = Fit.Inside },
         ];
     }

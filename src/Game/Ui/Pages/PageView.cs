@@ -118,7 +118,14 @@ public sealed class PageView : ScrollView
             Size = new(width, words.Size.Y),
             Children =
             [
-                new Label(text.Marker, TextSize) { Anchor = Corner.TopLeft, Pivot = Corner.Top, Position = new(MarkerWidth / 2, -1), Tint = Palette.Chosen, LineSpacing = 1.5f },
+                new Label(text.Marker, TextSize)
+                {
+                    Anchor = Corner.TopLeft,
+                    Pivot = Corner.Top,
+                    Position = new(MarkerWidth / 2, -1),
+                    Tint = Palette.Chosen,
+                    LineSpacing = 1.5f,
+                },
                 words,
             ],
         };

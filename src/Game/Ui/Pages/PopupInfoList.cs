@@ -47,7 +47,15 @@ public sealed class PopupInfoList : PopupWebview
             Children =
             [
                 imgCategory = new AssetBundleContents_Image { Anchor = Corner.Left, Position = new(48, 2), Size = new(88, 88), Fit = Fit.Inside },
-                labelTitle = new Label("", 28) { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(106, 0), Size = new(500, 66), Align = Corner.Left, Tint = Palette.Plum },
+                labelTitle = new Label("", 28)
+                {
+                    Anchor = Corner.TopLeft,
+                    Pivot = Corner.TopLeft,
+                    Position = new(106, 0),
+                    Size = new(500, 66),
+                    Align = Corner.Left,
+                    Tint = Palette.Plum,
+                },
                 labelDate = new Label("", 20) { Anchor = Corner.BottomLeft, Pivot = Corner.BottomLeft, Position = new(106, 6), Tint = Palette.Violet },
                 new Panel { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, SizeDelta = new(0, 3), Tint = Palette.Gold * 0.6f },
             ],

@@ -34,7 +34,15 @@ public sealed class PopupInfoListPanel : Button
         [
             new Sprite("row") { FillsParent = true },
             imgCategory = new AssetBundleContents_Image { Anchor = Corner.TopLeft, Position = new(72, -70), Size = new(92, 92), Fit = Fit.Inside },
-            labelTitle = new Label("", 26) { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(134, -18), Size = new(Width - 164, 70), Align = Corner.Left, Tint = Palette.Plum },
+            labelTitle = new Label("", 26)
+            {
+                Anchor = Corner.TopLeft,
+                Pivot = Corner.TopLeft,
+                Position = new(134, -18),
+                Size = new(Width - 164, 70),
+                Align = Corner.Left,
+                Tint = Palette.Plum,
+            },
             labelDate = new Label("", 19) { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(134, -92), Tint = Palette.Violet },
             imgBanner = new WebPicture { Anchor = Corner.Top, Pivot = Corner.Top, Position = new(0, -Height + 4), MaxWidth = Width - 40 },
             objNew = new Badge("N"),

@@ -13,7 +13,12 @@ public sealed class PopupWebContract : PopupWebPage
 
     public PopupWebContract()
         : base(Page.Contract)
-        => agreeButton = Paper.Add(new GameButton("同意する", ButtonTone.Jade, OnButtonOk) { Anchor = Corner.Bottom, Position = new(150, 96), Size = new(290, 92) });
+        => agreeButton = Paper.Add(new GameButton("同意する", ButtonTone.Jade, OnButtonOk)
+        {
+            Anchor = Corner.Bottom,
+            Position = new(150, 96),
+            Size = new(290, 92),
+        });
 
     /// <summary>Asks for a consent. Without this call the popup only shows the terms.</summary>
     /// <param name="okAction">Runs after the popup has closed, if the player has agreed.</param>

@@ -45,7 +45,13 @@ public class PopupWebview : PaperPopup
             ],
         });
         Paper.Add(new IconButton("icon_close", Close) { Anchor = Corner.TopRight, Position = new(-20, -18) });
-        Paper.Add(BackButton = new GameButton("とじる", ButtonTone.Cream, GoBack) { Anchor = Corner.Bottom, Position = new(0, 96), Size = new(264, 92), AnswersBack = true });
+        Paper.Add(BackButton = new GameButton("とじる", ButtonTone.Cream, GoBack)
+        {
+            Anchor = Corner.Bottom,
+            Position = new(0, 96),
+            Size = new(264, 92),
+            AnswersBack = true,
+        });
     }
 
     protected WebviewController webview { get; }

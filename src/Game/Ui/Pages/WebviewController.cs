@@ -25,7 +25,14 @@ public sealed class WebviewController : Node
         Size = size;
         Children =
         [
-            view = new PageView(size - new Vector2(BarRoom, 0)) { Anchor = Corner.Left, Pivot = Corner.Left, LinkTapped = Follow, FormSent = Send, IsActive = false },
+            view = new PageView(size - new Vector2(BarRoom, 0))
+            {
+                Anchor = Corner.Left,
+                Pivot = Corner.Left,
+                LinkTapped = Follow,
+                FormSent = Send,
+                IsActive = false,
+            },
             bar = new Scrollbar
             {
                 Anchor = Corner.Right,
