@@ -5,8 +5,6 @@ public sealed class ToggleGroup
 {
     private readonly List<Toggle> toggles = [];
 
-    public IReadOnlyList<Toggle> Toggles => toggles;
-
     /// <summary>The one that is on, if any.</summary>
     public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);
 

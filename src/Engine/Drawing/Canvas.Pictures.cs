@@ -4,15 +4,6 @@ namespace Vivevu.Engine;
 public sealed partial class Canvas
 {
     /// <summary>Draws a picture in its own size, with its pivot at a point.</summary>
-    public void Draw(string picture, Vector2 position, in Look look)
-    {
-        if (Pictures.Shared.Find(picture) is { } found)
-            Draw(found, position, look);
-        else
-            Pictures.Shared.NoteMissing(picture);
-    }
-
-    /// <inheritdoc cref="Draw(string, Vector2, in Look)"/>
     public void Draw(Picture picture, Vector2 position, in Look look)
         => Draw(picture, new Box(position - (picture.Size * picture.Pivot), picture.Size), look);
 

@@ -9,8 +9,6 @@ namespace Vivevu.Engine;
 /// <param name="Grey">From 0, in colour, to 1, all grey.</param>
 public readonly record struct Look(Color Tint, Color Shade = default, float Grey = 0)
 {
-    public static readonly Look Plain = new(Color.White);
-
     public static implicit operator Look(Color tint) => new(tint);
 
     /// <summary>Bleached towards the tint: 1 leaves only the shape, as in a flash.</summary>

@@ -14,29 +14,7 @@ public sealed class PictureSet : IDisposable
 
     public IReadOnlyList<Picture> Pictures { get; }
 
-    /// <summary>Everything is on the graphics card, or never will be.</summary>
-    public bool IsReady
-    {
-        get
-        {
-            foreach (var sheet in Sheets)
-            {
-                if (!sheet.IsReady && !sheet.IsBroken)
-                    return false;
-            }
-
-            return true;
-        }
-    }
-
     internal IReadOnlyList<PictureSheet> Sheets { get; }
-
-    /// <summary>Brings the pixels to the graphics card before they are first shown.</summary>
-    public void Prepare()
-    {
-        foreach (var sheet in Sheets)
-            sheet.Prepare();
-    }
 
     /// <summary>Forgets the names. The textures go as soon as nothing shows them any more.</summary>
     public void Dispose() => store.Remove(this);

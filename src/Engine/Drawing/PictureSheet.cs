@@ -23,9 +23,6 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     private int levelsDone;
     private int rowsDone;
 
-    /// <summary>Whether it can be drawn now.</summary>
-    public bool IsReady => levelsDone == Levels && texture is { IsDisposed: false };
-
     /// <summary>The pixels could not be read; the sheet stays empty.</summary>
     public bool IsBroken => levels is { IsFaulted: true };
 
@@ -38,19 +35,8 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     /// <summary>Its pixels lie ready for the graphics card.</summary>
     internal bool IsWaiting => !IsReady && levels is { IsCompletedSuccessfully: true };
 
-    /// <summary>Starts to unpack, unless that is done or under way.</summary>
-    public void Prepare()
-    {
-        if (IsReady || levels is not null)
-            return;
-
-        levels = Task.Run(() =>
-        {
-            var pixels = unpack();
-            return (byte[][])[pixels, Halve(pixels, Width, Height)];
-        });
-        Pictures.Shared.Keep(this);
-    }
+    /// <summary>Whether it can be drawn now.</summary>
+    private bool IsReady => levelsDone == Levels && texture is { IsDisposed: false };
 
     internal override Texture2D? TextureOn(GraphicsDevice device)
     {
@@ -91,6 +77,20 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
         texture = null;
         levels = null;
         levelsDone = rowsDone = 0;
+    }
+
+    /// <summary>Starts to unpack, unless that is done or under way.</summary>
+    private void Prepare()
+    {
+        if (IsReady || levels is not null)
+            return;
+
+        levels = Task.Run(() =>
+        {
+            var pixels = unpack();
+            return (byte[][])[pixels, Halve(pixels, Width, Height)];
+        });
+        Pictures.Shared.Keep(this);
     }
 
     /// <summary>The mean of each four pixels.</summary>

@@ -29,7 +29,4 @@ public sealed class StepClock
         waiting = Math.Max(waiting - now, 0);
         return now;
     }
-
-    /// <summary>Seconds until the next step is due.</summary>
-    public double Rest => (1 - waiting) * GameTime.Step;
 }

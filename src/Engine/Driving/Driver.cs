@@ -85,7 +85,7 @@ public sealed class Driver(World world)
             place = node.ToWorld(node.Rect.Centre);
             var touched = world.Input.FindAt(place);
 
-            if (touched is not null && (IsAtOrAbove(touched, node) || IsAtOrAbove(node, touched)))
+            if (touched is not null && (touched.IsAtOrAbove(node) || node.IsAtOrAbove(touched)))
                 return touched.Above<Button>() is { IsEnabled: false } ? $"\"{what}\" is switched off." : null;
 
             inTheWay ??= touched;
@@ -94,14 +94,6 @@ public sealed class Driver(World world)
         return found.Count == 0 ? $"\"{what}\" doesn't show. There is {Sight.Tell()}."
             : inTheWay is null ? $"\"{what}\" shows, but can't be touched."
             : $"\"{what}\" is behind {inTheWay.Name}.";
-    }
-
-    private static bool IsAtOrAbove(Node above, Node? node)
-    {
-        while (node is not null && node != above)
-            node = node.Parent;
-
-        return node is not null;
     }
 
     private static Vector2? ReadPlace(string text)

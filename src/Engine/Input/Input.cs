@@ -12,8 +12,6 @@ public sealed class Input
     private readonly TouchGuide guide;
     private readonly Queue<InputEvent> queue = new();
     private readonly HashSet<Keys> held = [];
-    private readonly HashSet<Keys> pressed = [];
-    private readonly HashSet<Keys> released = [];
     private readonly HashSet<Node> locks = [];
     private IKeyboardFocus? focus;
 
@@ -79,12 +77,6 @@ public sealed class Input
 
     public bool IsHeld(Keys key) => held.Contains(key);
 
-    /// <summary>True in the frame in which the key went down.</summary>
-    public bool WasPressed(Keys key) => pressed.Contains(key);
-
-    /// <summary>True in the frame in which the key went up.</summary>
-    public bool WasReleased(Keys key) => released.Contains(key);
-
     public void PressPointer(Vector2 place) => queue.Enqueue(new(InputKind.Press, place));
 
     public void MovePointer(Vector2 place) => queue.Enqueue(new(InputKind.Move, place));
@@ -104,8 +96,6 @@ public sealed class Input
 
     internal void Advance()
     {
-        pressed.Clear();
-        released.Clear();
         WentBack = Pointer.WentDown = Pointer.WentUp = false;
 
         if (focus is Node { IsLive: false })
@@ -181,10 +171,7 @@ public sealed class Input
 
     private void HandleKeyDown(Keys key)
     {
-        // A held key repeats: that counts for typing only.
-        if (held.Add(key))
-            pressed.Add(key);
-
+        held.Add(key);
         focus?.Press(
             key,
             IsHeld(Keys.LeftShift) || IsHeld(Keys.RightShift),
@@ -196,7 +183,6 @@ public sealed class Input
         if (!held.Remove(key))
             return;
 
-        released.Add(key);
 
         if (key != Keys.Escape)
             return;

@@ -148,7 +148,7 @@ internal sealed class TouchGuide(World world, Pointer pointer)
 
         foreach (var node in under)
         {
-            if (!IsAtOrAbove(node, top))
+            if (!node.IsAtOrAbove(top))
                 left.Add(node);
         }
 
@@ -166,13 +166,5 @@ internal sealed class TouchGuide(World world, Pointer pointer)
             under.Add(node);
             node.Touch.Entered?.Invoke(pointer);
         }
-    }
-
-    private static bool IsAtOrAbove(Node above, Node? node)
-    {
-        while (node is not null && node != above)
-            node = node.Parent;
-
-        return node is not null;
     }
 }

@@ -76,10 +76,6 @@ public static class Ease
     /// <summary>Up to 1 and back to 0 in one soft wave.</summary>
     public static float Wave(float t) => MathF.Sin(t * MathF.PI);
 
-    /// <summary>The easing of a name, whatever its case: "OutBack".</summary>
-    public static Easing Named(string name)
-        => Find(name) ?? throw new ArgumentException($"There is no easing \"{name}\".", nameof(name));
-
     /// <summary>The easing of a name, or none.</summary>
     public static Easing? Find(string name) => name.ToLowerInvariant() switch
     {

@@ -40,13 +40,6 @@ internal sealed class MotionBody
 
     public Node? this[int part] => nodes[part];
 
-    /// <summary>Lets a part's course move another node, such as the screen's fade.</summary>
-    public void Bind(int part, Node node)
-    {
-        nodes[part] = node;
-        stances[part] = new Stance(node);
-    }
-
     /// <summary>Looks anew where the resting nodes stand.</summary>
     public void TakeStance()
     {

@@ -94,16 +94,6 @@ public sealed class MotionPlayer : Node
         Show();
     }
 
-    /// <summary>Lets a part's course move another node, such as the screen's fade.</summary>
-    public void Bind(string part, Node node)
-    {
-        for (var i = 0; i < Sheet.Parts.Length; i++)
-        {
-            if (string.Equals(Sheet.Parts[i].Name, part, StringComparison.OrdinalIgnoreCase))
-                body.Bind(i, node);
-        }
-    }
-
     /// <summary>One burst of all sparks at once, without a state; see <see cref="Emitter.Burst(Vector2, float, float, int?)"/>.</summary>
     public void Burst(Vector2 position, float turn = 0, float size = 1, int? kind = null)
     {

@@ -12,8 +12,6 @@ public sealed class Motions
     /// <summary>Raised for every sound, voice, music and call that a playing motion passes.</summary>
     public event Action<MotionPlayer, MotionCue>? Cued;
 
-    public IEnumerable<string> Names => texts.Keys;
-
     /// <summary>Makes a motion known; a later one takes the place of an earlier one with its name.</summary>
     public void Add(string name, string text)
     {

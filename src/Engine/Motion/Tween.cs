@@ -5,7 +5,7 @@ public sealed class Tween : Wait
 {
     private readonly Action<float> apply;
     private readonly float duration;
-    private Easing ease;
+    private readonly Easing ease;
     private float delay;
     private float age;
     private int rounds = 1;
@@ -26,12 +26,6 @@ public sealed class Tween : Wait
     public bool IsRunning { get; private set; } = true;
 
     internal override bool IsOver => !IsRunning;
-
-    public Tween Eased(Easing easing)
-    {
-        ease = easing;
-        return this;
-    }
 
     /// <summary>Begins later; until then nothing changes.</summary>
     public Tween Delayed(float seconds)

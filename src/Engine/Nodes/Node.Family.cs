@@ -87,4 +87,13 @@ public partial class Node
                 yield return found;
         }
     }
+
+    /// <summary>Whether this is another node itself, or stands anywhere above it.</summary>
+    internal bool IsAtOrAbove(Node? other)
+    {
+        while (other is not null && other != this)
+            other = other.Parent;
+
+        return other is not null;
+    }
 }

@@ -11,8 +11,6 @@ public sealed class Routines
 
     internal Routines(World world) => this.world = world;
 
-    public int Count => running.Count;
-
     internal Routine Start(Node owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps, this);

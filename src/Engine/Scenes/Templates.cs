@@ -18,8 +18,6 @@ public sealed class Templates
         }
     }
 
-    public IEnumerable<string> Names => makers.Keys;
-
     public bool Has(string name) => makers.ContainsKey(name);
 
     public void Add(string name, Func<Node> make)

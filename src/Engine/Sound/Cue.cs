@@ -22,7 +22,5 @@ public sealed class Cue
     public bool Leads { get; init; }
 
     public bool Loops => LoopEnd > LoopStart;
-    public float Seconds => (float)Length / Rate;
-
     internal Tape? Tape { get; set; }
 }

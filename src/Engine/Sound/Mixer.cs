@@ -89,12 +89,6 @@ public sealed class Mixer : IDisposable
             Forget(sheet);
     }
 
-    public CueSheet? Sheet(string name)
-    {
-        lock (gate)
-            return sheets.Find(sheet => sheet.Name == name);
-    }
-
     /// <summary>Starts a cue on its group's source, the pitch in half tones up or down. False when no sheet holds it.</summary>
     public bool Play(string cue, float pitch = 0)
     {

@@ -23,7 +23,6 @@ internal sealed class PlayingCue
     public bool IsOver { get; private set; }
     public bool IsPaused => group.IsPaused && gain == 0;
     public bool IsHeard => !group.IsPaused && group.Volume * Source.Volume > 0;
-    public bool HasFailed => Tape is { HasFailed: true };
     public double Played { get; private set; }
 
     /// <summary>Frames that must be unpacked for the next stretch of this length.</summary>

@@ -97,16 +97,6 @@ public class Label : Node
         }
     }
 
-    /// <summary>The lines that the text takes.</summary>
-    public int LineCount
-    {
-        get
-        {
-            Arrange();
-            return layout.Lines;
-        }
-    }
-
     public override string Words => hasMarks ? TextMarks.Remove(text) : text;
 
     protected override Vector2 NaturalSize => TextSize;

@@ -24,8 +24,6 @@ internal sealed class TextLayout
     /// <summary>Width and height of the whole text.</summary>
     public Vector2 Size { get; private set; }
 
-    public int Lines => lines.Count;
-
     /// <summary>How much the letters were made smaller to fit: 1 is not at all.</summary>
     public float Scale { get; private set; } = 1;
 

@@ -6,7 +6,7 @@ namespace Vivevu.Assets;
 /// <summary>Makes the pictures of an atlas known to the sprites.</summary>
 public static class AtlasPictures
 {
-    /// <summary>Adds all pictures of an atlas. Its pages are unpacked when they are first seen, or by <see cref="PictureSet.Prepare"/>.</summary>
+    /// <summary>Adds all pictures of an atlas. Its pages are unpacked when they are first seen.</summary>
     public static PictureSet Add(this Pictures store, AtlasFile atlas)
     {
         PictureSheet[] sheets = [.. atlas.Pages.Select(page => new PictureSheet(page.Width, page.Height, page.Unpack))];

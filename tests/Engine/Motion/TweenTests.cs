@@ -16,7 +16,7 @@ public class TweenTests
 
         Assert.That(ease(0), Is.EqualTo(0).Within(0.001f));
         Assert.That(ease(1), Is.EqualTo(1).Within(0.001f));
-        Assert.That(Ease.Named(method.Name)(0.3f), Is.EqualTo(ease(0.3f)));
+        Assert.That(Ease.Find(method.Name)!(0.3f), Is.EqualTo(ease(0.3f)));
     }
 
     [Test]
