@@ -68,8 +68,8 @@ public class Scrollbar : Node
 
         if (View is { } view)
         {
-            var hidden = IsVertical ? view.Content.Size.Y / view.Size.Y : view.Content.Size.X / view.Size.X;
-            Part = Math.Clamp(1 / hidden, 0.1f, 1);
+            var seen = IsVertical ? view.Size.Y / view.Content.Size.Y : view.Size.X / view.Content.Size.X;
+            Part = Math.Clamp(seen, 0.1f, 1);
 
             if (!IsDragged)
                 SetQuietly(IsVertical ? view.VerticalPosition : view.HorizontalPosition);

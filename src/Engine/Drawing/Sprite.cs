@@ -100,7 +100,7 @@ public class Sprite : Node
         {
             var centre = box.Centre;
             var (x, y) = (IsFlippedX ? -1 : 1, IsFlippedY ? -1 : 1);
-            canvas.Place = new System.Numerics.Matrix3x2(x, 0, 0, y, centre.X - (x * centre.X), centre.Y - (y * centre.Y)) * place;
+            canvas.Place = new Matrix3x2(x, 0, 0, y, centre.X - (x * centre.X), centre.Y - (y * centre.Y)) * place;
         }
 
         if (IsTiled)

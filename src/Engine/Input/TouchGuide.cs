@@ -57,7 +57,7 @@ internal sealed class TouchGuide(World world, Pointer pointer)
         if (wasDragging)
             Answering(dragged)?.DragEnded?.Invoke(pointer);
 
-        Flick();
+        EndStroke();
 
         var isOver = pressed is not null && under.Contains(pressed);
         Answering(pressed)?.Up?.Invoke(pointer);
@@ -130,14 +130,14 @@ internal sealed class TouchGuide(World world, Pointer pointer)
         Answering(dragged)?.DragBegan?.Invoke(pointer);
     }
 
-    private void Flick()
+    private void EndStroke()
     {
-        if (pointer.PressSeconds >= Engine.Flick.Time)
+        if (pointer.PressSeconds >= Flick.Time)
             return;
 
-        var reach = world.Root.Size.X * Engine.Flick.Reach;
+        var reach = world.Root.Size.X * Flick.Reach;
 
-        if (Engine.Flick.DirectionOf(pointer.Place - pointer.PressPlace, reach) is { } direction)
+        if (Flick.DirectionOf(pointer.Place - pointer.PressPlace, reach) is { } direction)
             Answering(Nearest(static touch => touch.Flicked is not null))?.Flicked?.Invoke(direction);
     }
 

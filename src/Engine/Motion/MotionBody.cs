@@ -164,7 +164,9 @@ internal sealed class MotionBody
     private readonly record struct Stance(Vector2 Position, Vector2 Scale, float Turn, float Alpha, Color Tint, string? Picture)
     {
         public Stance(Node? node)
-            : this(node?.Position ?? default, node?.Scale ?? Vector2.One, node?.Rotation ?? 0, node?.Alpha ?? 1, node?.Tint ?? Color.White, (node as Sprite)?.Source)
+            : this(
+                node?.Position ?? default, node?.Scale ?? Vector2.One, node?.Rotation ?? 0,
+                node?.Alpha ?? 1, node?.Tint ?? Color.White, (node as Sprite)?.Source)
         {
         }
     }

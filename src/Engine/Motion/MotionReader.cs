@@ -131,10 +131,10 @@ public sealed class MotionReader
         if (states.Any(state => Same(state.Name, name)))
             throw line.Wrong($"two states are called \"{name}\".");
 
-        var length = line.IsNumber ? line.Number32() : 0;
+        var length = line.IsNumber ? line.Number() : 0;
         var isLoop = line.Take("loop");
         var next = line.Take("then") ? Mention(line) : null;
-        var fade = line.Take("fade") ? line.Number32() : 0;
+        var fade = line.Take("fade") ? line.Number() : 0;
         line.End();
 
         var cues = new List<MotionCue>();
@@ -146,7 +146,7 @@ public sealed class MotionReader
     private void ReadLayer(SourceLine line, int first, int end)
     {
         var name = line.Word("a name");
-        var length = line.IsNumber ? line.Number32() : 0;
+        var length = line.IsNumber ? line.Number() : 0;
         var isLoose = line.Take("loose");
         var pause = line.Take("every") ? line.Spread() : default;
         line.End();
@@ -189,7 +189,7 @@ public sealed class MotionReader
 
     private MotionCue ReadCue(SourceLine line)
     {
-        var time = line.Number32("the time");
+        var time = line.Number("the time");
         var word = line.Word("what happens");
 
         if (!Enum.TryParse<MotionCueKind>(word, ignoreCase: true, out var kind) || char.IsDigit(word[0]))
@@ -201,8 +201,8 @@ public sealed class MotionReader
         if (kind is MotionCueKind.Burst or MotionCueKind.Stop && !parts.Any(part => part.Sparks is not null && Same(part.Name, name)))
             throw line.Wrong($"there are no sparks \"{name}\" above.");
 
-        var number = line.IsNumber ? (int)line.Number32() : 0;
-        return new MotionCue(time, kind, name) { Number = number, Channel = line.Take("channel") ? (int)line.Number32() : 0 };
+        var number = line.IsNumber ? (int)line.Number() : 0;
+        return new MotionCue(time, kind, name) { Number = number, Channel = line.Take("channel") ? (int)line.Number() : 0 };
     }
 
     private void ReadTrack(SourceLine line, List<MotionTrack> tracks)
@@ -224,13 +224,13 @@ public sealed class MotionReader
         switch (trait)
         {
             case "move":
-                Add(MotionTrait.X, value => Share(value, 0, 2));
-                Add(MotionTrait.Y, value => Share(value, 1, 2));
+                Add(MotionTrait.X, value => Part(value, 0));
+                Add(MotionTrait.Y, value => Part(value, 1));
                 break;
 
             case "scale":
-                Add(MotionTrait.ScaleX, value => Share(value, 0, 2));
-                Add(MotionTrait.ScaleY, value => Share(value, 1, 2));
+                Add(MotionTrait.ScaleX, value => Part(value, 0));
+                Add(MotionTrait.ScaleY, value => Part(value, 1));
                 break;
 
             case "tint":
@@ -262,10 +262,12 @@ public sealed class MotionReader
             tracks.Add(new MotionTrack(channel, new Curve([.. keys.Select(key => new CurveKey(key.Time, read(key.Value), key.Ease))])));
         }
 
-        float Share(string value, int index, int count)
+        float Part(string value, int index)
         {
             var numbers = value.Split(',');
-            return numbers.Length <= count ? line.ToNumber(numbers[Math.Min(index, numbers.Length - 1)]) : throw line.Wrong($"\"{value}\" has too many numbers.");
+            return numbers.Length <= 2
+                ? line.ToNumber(numbers[Math.Min(index, numbers.Length - 1)])
+                : throw line.Wrong($"\"{value}\" has too many numbers.");
         }
     }
 
@@ -317,7 +319,7 @@ public sealed class MotionReader
         foreach (var (line, name) in mentioned)
         {
             if (!states.Any(state => Same(state.Name, name)))
-                faults.Add(new MotionFault(line.Number, $"there is no state \"{name}\"."));
+                faults.Add(new MotionFault(line.LineNumber, $"there is no state \"{name}\"."));
         }
     }
 

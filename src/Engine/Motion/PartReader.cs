@@ -13,7 +13,7 @@ internal static class PartReader
             {
                 "picture" => part with { Picture = line.Word("the picture's name") },
                 "text" => part with { Text = line.Rest() },
-                "font" => part with { FontSize = line.Number32() },
+                "font" => part with { FontSize = line.Number() },
                 "outline" => part with { Outline = line.Tint() },
                 "size" => part with { Size = line.Pair() },
                 "pivot" => part with { Pivot = line.Pair() },
@@ -51,7 +51,7 @@ internal static class PartReader
     {
         "at" => part with { Position = line.Pair() },
         "scale" => part with { Scale = line.Pair() },
-        "turn" => part with { Turn = line.Number32() },
+        "turn" => part with { Turn = line.Number() },
         "alpha" => part with { Alpha = NotZero(line) },
         "tint" => part with { Tint = line.Tint() },
         _ => throw line.Wrong($"\"{word}\" has no meaning here."),
@@ -59,15 +59,15 @@ internal static class PartReader
 
     // Courses multiply it.
     private static float NotZero(SourceLine line)
-        => line.Number32() is > 0 and var alpha ? alpha : throw line.Wrong("a part with alpha 0 never shows; let a course begin with 0.");
+        => line.Number() is > 0 and var alpha ? alpha : throw line.Wrong("a part with alpha 0 never shows; let a course begin with 0.");
 
     private static ParticleStyle? ReadStyle(SourceLine line, ParticleStyle style, string word) => word switch
     {
         "picture" => style with { Pictures = line.List("a picture's name") },
         "burst" => style with { Burst = line.Spread() },
-        "rate" => style with { Rate = line.Number32(), Duration = style.Duration > 0 ? style.Duration : float.PositiveInfinity },
-        "for" => style with { Duration = line.Number32() },
-        "after" => style with { Delay = line.Number32() },
+        "rate" => style with { Rate = line.Number(), Duration = style.Duration > 0 ? style.Duration : float.PositiveInfinity },
+        "for" => style with { Duration = line.Number() },
+        "after" => style with { Delay = line.Number() },
         "life" => style with { Life = line.Spread() },
         "speed" => style with { Speed = line.Spread() },
         "angle" => style with { Angle = line.Spread() },
@@ -78,8 +78,8 @@ internal static class PartReader
         "spin" => style with { Spin = line.Spread() },
         "facing" => style with { IsFacing = true },
         "flutter" => style with { Flutter = line.Spread() },
-        "gravity" => style with { Gravity = line.Number32() },
-        "drag" => style with { Drag = line.Number32() },
+        "gravity" => style with { Gravity = line.Number() },
+        "drag" => style with { Drag = line.Number() },
         "tint" => style with { Tints = line.Tints() },
         "into" => style with { LastTint = line.Tint() },
         "grow" => style with { Grow = line.Curve() },

@@ -10,12 +10,12 @@ internal sealed class SourceLine
 
     private SourceLine(int number, int indent, string[] words)
     {
-        Number = number;
+        LineNumber = number;
         Indent = indent;
         this.words = words;
     }
 
-    public int Number { get; }
+    public int LineNumber { get; }
 
     public int Indent { get; }
 
@@ -43,7 +43,7 @@ internal sealed class SourceLine
         return lines;
     }
 
-    public FaultyLineException Wrong(string message) => new(Number, message);
+    public FaultyLineException Wrong(string message) => new(LineNumber, message);
 
     public bool Starts(string word) => words[0] == word;
 
@@ -68,7 +68,7 @@ internal sealed class SourceLine
 
     public bool IsNumber => !IsDone && float.TryParse(words[next], CultureInfo.InvariantCulture, out _);
 
-    public float Number32(string what = "a number") => ToNumber(Word(what));
+    public float Number(string what = "a number") => ToNumber(Word(what));
 
     public string[] List(string what) => Word(what).Split(',');
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vivevu.Engine;
 
 /// <summary>Places in the plane: what <see cref="Matrix3x2"/> lacks for the game's own vectors.</summary>

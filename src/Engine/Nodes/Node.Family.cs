@@ -31,7 +31,7 @@ public partial class Node
         if (HasOwnSize)
             Size = size;
 
-        if (!System.Numerics.Matrix3x2.Invert(parent.WorldMatrix, out var inverse))
+        if (!Matrix3x2.Invert(parent.WorldMatrix, out var inverse))
             return;
 
         var local = place * inverse;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vivevu.Engine;
 
 /// <summary>How a node and what is below it come onto the screen.</summary>

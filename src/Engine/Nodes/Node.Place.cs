@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vivevu.Engine;
 
 /// <summary>Where a node is: a rectangle tied to its parent's by two anchors, turned and scaled about its pivot.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vivevu.Engine;
 
 /// <summary>How a node meets the finger.</summary>

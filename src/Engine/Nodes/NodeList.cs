@@ -38,11 +38,8 @@ public sealed class NodeList : IReadOnlyList<Node>
 
         ObjectDisposedException.ThrowIf(owner.IsDestroyed || child.IsDestroyed, child);
 
-        for (var above = owner; above is not null; above = above.Parent)
-        {
-            if (above == child)
-                throw new InvalidOperationException($"{child.Name} can't be placed below itself.");
-        }
+        if (child.IsAtOrAbove(owner))
+            throw new InvalidOperationException($"{child.Name} can't be placed below itself.");
 
         child.Parent?.Children.Forget(child);
         nodes.Insert(Math.Min(index, nodes.Count), child);

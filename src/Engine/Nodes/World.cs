@@ -111,7 +111,7 @@ public sealed class World : IDisposable
         EndDying();
     }
 
-    public void Draw(Canvas canvas) => Root.DrawOn(canvas, System.Numerics.Matrix3x2.Identity, 1);
+    public void Draw(Canvas canvas) => Root.DrawOn(canvas, Matrix3x2.Identity, 1);
 
     /// <summary>Ends every node, so that all of them can say goodbye.</summary>
     public void Dispose() => Root.End();

@@ -119,7 +119,7 @@ public sealed class Emitter : Node
         FindPictures();
 
         if (style.IsTrail)
-            canvas.Place = System.Numerics.Matrix3x2.Identity;
+            canvas.Place = Matrix3x2.Identity;
 
         for (var i = 0; i < Count; i++)
         {

@@ -10,7 +10,7 @@ internal record struct Letter(int Code, FontWeight Weight, float Size, Color? Co
     public GlyphKey Key;
     public int StoreVersion;
 
-    public readonly bool IsSpace => Code is ' ' or '\u3000';
+    public readonly bool IsSpace => LineBreaks.IsSpace(Code);
 
     public readonly bool EndsPhrase => IsSpace || Code is '、' or '。' or '！' or '？';
 

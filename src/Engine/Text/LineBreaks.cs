@@ -26,7 +26,7 @@ internal static class LineBreaks
         return IsJapanese(before) || IsJapanese(after);
     }
 
-    private static bool IsSpace(int letter) => letter is ' ' or '\u3000';
+    public static bool IsSpace(int letter) => letter is ' ' or '\u3000';
 
     private static bool IsJapanese(int letter) => letter >= 0x2E80;
 

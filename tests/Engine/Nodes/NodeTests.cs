@@ -87,6 +87,17 @@ public class NodeTests
     }
 
     [Test]
+    public void ANodeCantStandBelowItself()
+    {
+        var child = new Node();
+        var parent = new Node { Children = [child] };
+
+        Assert.Throws<InvalidOperationException>(() => child.Add(parent));
+        Assert.Throws<InvalidOperationException>(() => child.Add(child));
+        Assert.That(child.Parent, Is.SameAs(parent));
+    }
+
+    [Test]
     public void HigherOrdersAreDrawnInFront()
     {
         var parent = new Node { Children = [new Node { Name = "top", Order = 5 }, new Node { Name = "a" }, new Node { Name = "b" }] };
