@@ -5,6 +5,13 @@ namespace Vivevu.Tests.Puzzle;
 
 public class AutoPlayerTests
 {
+    private static readonly string[] symbols =
+    [
+        "R", "B", "Y", "G", "R", "B", "Y", "G", "R", "B", "Y", "G", "R", "B", "Y", "G", ".",
+        "*", "[]", "%", "#", "J", "Z", "@", "?", "??", "T", "+5", "$", "R+", "Y-", "B!", "%!", "[!]", "Rk", "Bt", "@t", "G~",
+        "(+)", "(-)", "bee", "in", "o?", "<o", "o>", "<<o", "o>>", "Ro",
+    ];
+
     [Test]
     public void PlaysHundredsOfRandomStagesToTheirEnd()
     {
@@ -12,27 +19,57 @@ public class AutoPlayerTests
         var won = 0;
         var seconds = 0f;
 
-        for (var seed = 0; seed < 200; seed++)
+        for (var seed = 0; seed < 300; seed++)
         {
             var play = new PazzleManager(new PazzleOrder(RandomStage(new Random(seed))), new Random(seed));
+            var player = new AutoPlayer(play);
+            play.Begin();
 
-            if (new AutoPlayer(play).Play())
-                won++;
+            for (var steps = 1800 / PlayClock.Step; steps > 0 && !play.IsOver; steps--)
+            {
+                if (play.phase == Phase.Player)
+                    AssertSound(play.pazzle, seed);
+
+                player.Move();
+                play.Step();
+            }
 
             Assert.That(play.IsOver, $"seed {seed} hangs in {play.phase}");
+            won += play.isClear ? 1 : 0;
             seconds += play.clock.Seconds;
         }
 
         TestContext.Out.WriteLine($"{won} won, {seconds / watch.Elapsed.TotalSeconds:0} times the clock");
     }
 
+    // Every piece knows its cell, is alive, and hangs on something; balloons are whole.
+    private static void AssertSound(PazzleArray board, int seed)
+    {
+        foreach (var piece in board.FromAbove())
+        {
+            if (board[piece.pos!.Value] != piece || piece.IsGone || piece.isFall)
+                Assert.Fail($"seed {seed}: {piece} is lost");
+
+            if (piece.isBalloonMain && board.Around(piece.pos.Value).Count(part => part.isBalloon) != 6)
+                Assert.Fail($"seed {seed}: {piece} is torn");
+
+            if (board.GetFallBubbles(piece.posX, piece.posY) is { Count: > 0 })
+                Assert.Fail($"seed {seed}: {piece} hangs in the air");
+        }
+    }
+
     private static PazzleStageData RandomStage(Random random)
     {
-        string[] symbols = ["R", "B", "Y", "G", "R", "B", "Y", "G", "R", "B", "Y", "G", "*", "[]", "%", "#", "R+", "B!", "T", "+5", "."];
         var rows = Enumerable.Range(0, random.Next(4, 12)).Select(y => string.Join(' ',
-            Enumerable.Range(0, y % 2 == 0 ? 8 : 7).Select(_ => symbols[random.Next(symbols.Length)])));
-        var data = StageText.Board([.. rows]);
+            Enumerable.Range(0, y % 2 == 0 ? 8 : 7).Select(_ => symbols[random.Next(symbols.Length)]))).ToArray();
+
+        // Balloons need room.
+        if (random.Next(2) == 0)
+            rows = [.. rows, ".", ". . . Bo", "."];
+
+        var data = StageText.Board(rows);
         data.rest = random.Next(15, 40);
+        data.cloud = [.. Enumerable.Range(0, 2).Select(_ => new PazzleStageData.CloudX { x = [.. Enumerable.Range(0, 3).Select(_ => random.Next(4) == 0)] })];
         return data;
     }
 }

@@ -30,7 +30,7 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
         var sketch = new BoardSketch(play);
         var next = play.player.skillBubble is null ? play.player.bubbleNext : null;
 
-        if (planned is null && random.NextSingle() < slips)
+        if (planned is null && landings.Count > 0 && random.NextSingle() < slips)
             return Throw(Careless(landings, sketch, current.color));
 
         var (now, score) = Best(landings, sketch, current.color, next?.color ?? 0);
@@ -43,7 +43,8 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
             return true;
         }
 
-        return Throw(planned ?? now);
+        // Behind clouds alone there is nothing to aim at, but they can be driven off.
+        return Throw(landings.Count > 0 ? planned ?? now : new Vector2(random.NextSingle() - 0.5f, 1));
     }
 
     /// <summary>Plays until the stage is over, or for so many seconds of its time; true if it is won.</summary>
@@ -92,6 +93,10 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
 
             if (path.End != PathEnd.Cell || path.Cell is not { } cell)
                 continue;
+
+            // Some pieces swallow the shot; then they are the goal.
+            if (path.Hit is { } hit && BoardSketch.Swallows(hit))
+                cell = hit.pos!.Value;
 
             // The middle of the aims that lead to a cell is the safest of them; few walls are better than many.
             var found = landings.GetValueOrDefault(cell);

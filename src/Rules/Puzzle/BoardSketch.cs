@@ -7,6 +7,7 @@ internal sealed class BoardSketch
     private const float Paired = -0.4f;
     private const float DropWorth = 1.3f;
     private const float KeyholeWorth = 4;
+    private const float CloudWorth = -0.6f;
 
     // Rows have a spare column, so that a step over an edge always meets an empty cell.
     private readonly int stride;
@@ -14,6 +15,7 @@ internal sealed class BoardSketch
     private readonly byte[] colors;
     private readonly bool[] taken;
     private readonly bool[] anchored;
+    private readonly bool[] covered;
     private readonly BubbleType[] kinds;
     private readonly float[] worth;
     private readonly bool[] keyholes;
@@ -31,6 +33,7 @@ internal sealed class BoardSketch
         colors = new byte[size];
         taken = new bool[size];
         anchored = new bool[size];
+        covered = new bool[size];
         kinds = new BubbleType[size];
         worth = new float[size];
         keyholes = new bool[size];
@@ -45,6 +48,7 @@ internal sealed class BoardSketch
             taken[index] = true;
             colors[index] = (byte)(piece.CanMatch ? piece.color : 0);
             anchored[index] = piece is { isTrap: true, isNoFallTrap: true };
+            covered[index] = piece.lock_Cloud;
             kinds[index] = piece.Type;
             keyholes[index] = piece.isChainLock;
             worth[index] = Worth(piece, play.rule.clear, lost);
@@ -57,12 +61,17 @@ internal sealed class BoardSketch
         colors = [.. other.colors];
         taken = [.. other.taken];
         anchored = other.anchored;
+        covered = other.covered;
         kinds = other.kinds;
         worth = [.. other.worth];
         keyholes = [.. other.keyholes];
         stack = other.stack;
         seen = new int[other.seen.Length];
     }
+
+    /// <summary>Whether a shot that strikes this piece is spent on it instead of landing.</summary>
+    public static bool Swallows(PazzleBubble hit)
+        => hit is { lock_Cloud: true } or { isBalloon: true } or { Type: BubbleType.TunnelIn or BubbleType.Honeycomb or BubbleType.Ice };
 
     public bool IsFree(Point cell) => !taken[Index(cell)];
 
@@ -84,6 +93,10 @@ internal sealed class BoardSketch
     private float Place(Point cell, int color)
     {
         var start = Index(cell);
+
+        if (taken[start])
+            return Spend(kinds[start], covered[start]);
+
         taken[start] = true;
         colors[start] = (byte)color;
         worth[start] = 0;
@@ -102,6 +115,15 @@ internal sealed class BoardSketch
 
         return gain + DropLoose();
     }
+
+    // What a pot does with the shot is luck; a bee only wastes more of them.
+    private static float Spend(BubbleType kind, bool isCovered) => kind switch
+    {
+        _ when isCovered => CloudWorth,
+        BubbleType.Honeycomb => 4 * Lonely,
+        BubbleType.TunnelIn => Paired,
+        _ => Lonely / 2,
+    };
 
     // What goes off beside the shot takes more along: a star its colour, lightning its row, a bomb all round it.
     private float Sweep(int start, int color)

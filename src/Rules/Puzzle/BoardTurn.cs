@@ -36,9 +36,9 @@ internal sealed class BoardTurn(PazzleManager stage)
 
         yield return IECloud();
 
-        if (!board.destroy_lastset && board.lastHit?.Type == BubbleType.TunnelIn)
+        if (!board.destroy_lastset && board is { lastSet: { } carried, lastHit: { Type: BubbleType.TunnelIn } entrance })
         {
-            yield return IETunnel();
+            yield return board.IESwallow(carried, entrance);
 
             if (stage.phase == Phase.Shooting)
                 yield break;
@@ -83,16 +83,9 @@ internal sealed class BoardTurn(PazzleManager stage)
 
         var from = board.GetWorldPos(shot.posX, shot.posY);
         yield return IEBreakShot();
-        yield return board.IESetCloudMove(covered, from);
-    }
 
-    private IEnumerator IETunnel()
-    {
-        if (board.SearchTunnelOutPoint() is null)
-        {
-            yield return IEBreakShot();
-            board.lastSet = board.lastHit = null;
-        }
+        if (board.GetCloud(covered) is { } cloud)
+            yield return stage.sky.IESetCloudMove(cloud, from);
     }
 
     private IEnumerator IELanding()

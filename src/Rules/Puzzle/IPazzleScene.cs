@@ -74,6 +74,12 @@ public interface IPazzleScene
 
     void OnGone(PazzleBubble piece) { }
 
+    /// <summary>A pot swallows the shot, which will fly out of another one.</summary>
+    void OnSwallow(PazzleBubble shot, PazzleBubble entrance) { }
+
+    /// <summary>The bee that throws does something; it comes out of a honeycomb.</summary>
+    void OnBee(BeeMove move, PazzleBubble? honeycomb) { }
+
     // What takes its time, and what others decide
 
     /// <summary>The opening of the play: the look over the board, the rules, the call to begin.</summary>

@@ -67,10 +67,33 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
     }
 
     /// <summary>Pieces that react to the touch itself.</summary>
-    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit)
+    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot)
     {
-        if (hit is { Lock: false, isChainLock: false, Type: BubbleType.AirBomb })
-            yield return board.IEAirBomb(hit);
+        if (hit is not { Lock: false, isChainLock: false })
+            yield break;
+
+        switch (hit.Type)
+        {
+            case BubbleType.AirBomb:
+                yield return board.IEAirBomb(hit);
+                break;
+
+            case BubbleType.Ice:
+                stage.player.CountCombo();
+                yield return IEBreakShot();
+                yield return board.IEIceConnect(hit.posX, hit.posY);
+                break;
+
+            case >= BubbleType.BalloonLeftUp and <= BubbleType.BalloonRightDown:
+                yield return IEBreakShot();
+                yield return board.IEBalloonHit(hit, shot?.color ?? 0);
+                break;
+
+            case BubbleType.Honeycomb when !stage.item.isHoneycombOff:
+                yield return IEBreakShot();
+                yield return stage.bees.IEDisturb(hit);
+                break;
+        }
     }
 
     /// <summary>Collects the rainbows round a bursting bubble, which take its colour.</summary>

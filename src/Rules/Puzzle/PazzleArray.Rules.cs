@@ -17,6 +17,10 @@ public sealed partial class PazzleArray
     private readonly ChainLines chains;
     private readonly IvyRows ivies;
     private readonly UfoHops ufos;
+    private readonly Gears gears;
+    private readonly Tunnels tunnels;
+    private readonly Balloons balloons;
+    private readonly IceField iceField;
 
     // Matching and falling
 
@@ -70,6 +74,9 @@ public sealed partial class PazzleArray
         window.ShowLowestRows();
         judge.Open();
 
+        stage.clock.Start(IECheckTunnelOut());
+        stage.clock.Start(IECheckCloudLock());
+
         // Nothing counts yet: this only wakes what is in view.
         stage.clock.Start(IETimerCountDown());
         stage.clock.Start(IEChangeBonusBubble());
@@ -77,19 +84,21 @@ public sealed partial class PazzleArray
 
     // Gears, hooks and tunnels
 
-    public void IsRotateFulcrumArea(int x, int y) { }
+    public void IsRotateFulcrumArea(int x, int y) => gears.IsRotateFulcrumArea(x, y);
 
-    public bool RotateFulcrum() => false;
+    public bool RotateFulcrum() => gears.RotateFulcrum();
 
     public IEnumerator IEBreakFulcrum() => fixedPieces.IEBreakFulcrum();
 
-    public PazzleBubble? SearchTunnelOutPoint() => null;
+    public PazzleBubble? SearchTunnelOutPoint() => tunnels.SearchTunnelOutPoint();
 
-    public IEnumerator IECheckTunnelOut() => PlayClock.Nothing;
+    public IEnumerator IECheckTunnelOut() => tunnels.IECheckTunnelOut();
+
+    public IEnumerator IESwallow(PazzleBubble shot, PazzleBubble entrance) => tunnels.IESwallow(shot, entrance);
 
     // Pieces that react to a shot
 
-    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => nearEffects.IEOnHitBubbleEffect(hit);
+    public IEnumerator IEOnHitBubbleEffect(PazzleBubble hit, PazzleBubble? shot) => nearEffects.IEOnHitBubbleEffect(hit, shot);
 
     public IEnumerator IEOnNearBubbleEffect(int x, int y, int color) => nearEffects.IEOnNearBubbleEffect(x, y, color);
 
@@ -105,9 +114,13 @@ public sealed partial class PazzleArray
 
     public IEnumerator IEGimmickBreak(PazzleBubble gimmick) => areaEffects.IEGimmickBreak(gimmick);
 
-    public void SetBalloonCenter() { }
+    public void SetBalloonCenter() => balloons.SetBalloonCenter();
 
-    public IEnumerator IEBalloonBreak(PazzleBubble balloon) => PlayClock.Nothing;
+    public IEnumerator IEBalloonHit(PazzleBubble part, int color) => balloons.IEHit(part, color);
+
+    public IEnumerator IEBalloonBreak(PazzleBubble balloon) => balloons.IEBalloonBreak(balloon);
+
+    public IEnumerator IEIceConnect(int x, int y) => iceField.IEIceConnect(x, y);
 
     // Pieces that count and change from turn to turn
 
@@ -125,9 +138,16 @@ public sealed partial class PazzleArray
 
     // Clouds, chains, ivy, visitors and the search
 
-    public IEnumerator IECheckCloudLock() => PlayClock.Nothing;
+    /// <summary>Locks what lies under a cloud, and frees the rest.</summary>
+    public IEnumerator IECheckCloudLock()
+    {
+        foreach (var piece in FromBelow())
+            piece.lock_Cloud = GetCloud(piece) is not null;
 
-    public IEnumerator IESetCloudMove(PazzleBubble struck, Vector2 from) => PlayClock.Nothing;
+        yield break;
+    }
+
+    public PazzleCloud? GetCloud(PazzleBubble piece) => stage.sky.Clouds.FirstOrDefault(cloud => cloud.Covers(piece.FieldPosition));
 
     public IReadOnlyList<PazzleChainMain> Chains => chains.Lines;
 

@@ -30,6 +30,10 @@ public sealed partial class PazzleArray
         chains = new ChainLines(this, stage);
         ivies = new IvyRows(this, stage);
         ufos = new UfoHops(this, stage);
+        gears = new Gears(this, stage);
+        tunnels = new Tunnels(this, stage);
+        balloons = new Balloons(this, stage);
+        iceField = new IceField(this, stage);
     }
 
     /// <summary>Cells of a long row.</summary>

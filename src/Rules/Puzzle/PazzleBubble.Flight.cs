@@ -9,10 +9,10 @@ public sealed partial class PazzleBubble
     public void PlayerThrow(ShotPath path)
     {
         stage.scene.OnThrow(this, path);
-        stage.clock.Start(IEFly([.. path.Points], path.End, path.Hit, path.Cell));
+        stage.clock.Start(IEFly([.. path.Points], path.Hit, path.Cell, path.Cloud));
     }
 
-    private IEnumerator IEFly(Vector2[] points, PathEnd end, PazzleBubble? hit, Point? cell)
+    private IEnumerator IEFly(Vector2[] points, PazzleBubble? hit, Point? cell, PazzleCloud? cloud)
     {
         // The first step is the throw itself.
         yield return null;
@@ -34,13 +34,14 @@ public sealed partial class PazzleBubble
                 TouchWall();
         }
 
-        safe_vel = Vector2.Normalize(points[^1] - points[^2]) * Field.ShotSpeed;
+        // Out of a pot it may touch its goal at once.
+        safe_vel = points[^1] == points[^2] ? default : Vector2.Normalize(points[^1] - points[^2]) * Field.ShotSpeed;
         stage.player.isCollided = true;
 
-        if (end == PathEnd.Cell && stage.pazzle.IsFree(cell!.Value))
-            Land(hit, cell.Value);
-        else if (end == PathEnd.Cloud)
-            stage.clock.Start(stage.IEOnHitCloud(this));
+        if (cell is { } goal && stage.pazzle.IsFree(goal))
+            Land(hit, goal);
+        else if (cloud is not null)
+            stage.clock.Start(stage.IEOnHitCloud(this, cloud));
         else
             EndShot();
     }

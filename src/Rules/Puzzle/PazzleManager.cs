@@ -14,7 +14,9 @@ public sealed partial class PazzleManager
         this.random = random;
         this.scene = scene ?? new QuietScene();
         pazzle = new PazzleArray(this);
-        tracer = new ShotTracer(pazzle);
+        sky = new PazzleSkyArray(this);
+        tracer = new ShotTracer(pazzle, sky);
+        bees = new Bees(this);
         player = new PazzlePlayer(this);
         rule = new PazzleRule(this);
         skill = new PazzleSkillManager(this);
@@ -30,6 +32,9 @@ public sealed partial class PazzleManager
     public IPazzleScene scene { get; }
 
     public PazzleArray pazzle { get; }
+
+    /// <summary>The clouds over the board.</summary>
+    public PazzleSkyArray sky { get; }
 
     public ShotTracer tracer { get; }
 
@@ -85,16 +90,18 @@ public sealed partial class PazzleManager
     }
 
     /// <summary>A cloud swallows the shot; nothing has landed in this turn.</summary>
-    public IEnumerator IEOnHitCloud(PazzleBubble shot)
+    public IEnumerator IEOnHitCloud(PazzleBubble shot, PazzleCloud cloud)
     {
         player.CountCombo();
         pazzle.hit_cloud = true;
         pazzle.lastSet = null;
         pazzle.lastHit = null;
         clock.Start(shot.IEOnBreakBubble(BreakEffect.Burst, score: true, gimmickEffect: false));
+        yield return sky.IESetCloudMove(cloud, shot.FieldPosition);
         SetPhase();
-        yield break;
     }
+
+    internal Bees bees { get; }
 
     private sealed class QuietScene : IPazzleScene;
 }

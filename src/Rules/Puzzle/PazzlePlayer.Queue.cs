@@ -160,8 +160,7 @@ public sealed partial class PazzlePlayer
         if (stage.rule.snakeNum > 0)
             stage.rule.AddSnakeNum(-1);
 
-        if (stage.rule.beeTurn > 0)
-            stage.rule.beeTurn--;
+        stage.bees.Count();
     }
 
     private PazzleBubble? Restore(PazzleBubble? now, int? kind, Vector2 slot)

@@ -77,6 +77,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
 
         if (stage.rule.beeTurn > 0)
         {
+            yield return stage.bees.IEAim();
             AimLikeBee();
         }
         else
@@ -91,7 +92,6 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         guide.OnUpdateGuide(this);
         shot.PlayerThrow(guide.Path);
         AdvanceQueue(shot);
-        yield break;
     }
 
     /// <summary>Lets a tunnel's exit throw the bubble that it carried; this costs no shot.</summary>

@@ -17,6 +17,9 @@ public sealed class ShotPath
 
     public Point? Cell { get; internal set; }
 
+    /// <summary>The cloud that swallows the shot.</summary>
+    public PazzleCloud? Cloud { get; internal set; }
+
     internal void Start(Vector2 from)
     {
         points.Clear();
@@ -24,6 +27,7 @@ public sealed class ShotPath
         End = PathEnd.Nowhere;
         Hit = null;
         Cell = null;
+        Cloud = null;
     }
 
     internal void Add(Vector2 point) => points.Add(point);

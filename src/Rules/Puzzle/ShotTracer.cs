@@ -4,7 +4,7 @@ using Vivevu.Rules.Physics;
 namespace Vivevu.Rules.Puzzle;
 
 /// <summary>Follows a shot through the field by sweeping its circle. Guide, flight and automatic player all ask here.</summary>
-public sealed class ShotTracer(PazzleArray board)
+public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
 {
     private const int MostReflections = 10;
 
@@ -64,6 +64,13 @@ public sealed class ShotTracer(PazzleArray board)
             return;
         }
 
+        if (owner is PazzleCloud cloud)
+        {
+            path.Cloud = cloud;
+            path.End = PathEnd.Cloud;
+            return;
+        }
+
         path.Hit = owner as PazzleBubble;
         path.Cell = board.GetArrayPos(place, path.Hit);
         path.End = path.Cell is null ? PathEnd.Nowhere : PathEnd.Cell;
@@ -84,5 +91,8 @@ public sealed class ShotTracer(PazzleArray board)
 
         foreach (var piece in board.FromAbove())
             field.Add(piece.Body);
+
+        foreach (var cloud in sky.Clouds)
+            field.Add(cloud.BodyOn(board.Position));
     }
 }

@@ -46,6 +46,7 @@ internal static class StageBuild
         }
 
         stage.clock.Start(board.IECheckChain_Lock());
+        stage.sky.CreateClouds(order.Stage);
         board.SetBalloonCenter();
         board.Open();
     }

@@ -1,0 +1,8 @@
+namespace Vivevu.Rules.Puzzle;
+
+internal enum CloudPush
+{
+    Right,
+    Left,
+    Up,
+}

@@ -1,0 +1,112 @@
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Tests.Puzzle;
+
+/// <summary>Pieces that stay where they are and move others: gears, pots, balloons, honeycombs, ice.</summary>
+public class FixedPieceTests
+{
+    [TestCase("o>>", "....1/...42/...0", TestName = "Gears carry both rings clockwise")]
+    [TestCase("<<o", "/.2/.140", TestName = "Gears carry both rings the other way")]
+    public void GearsCarryASixthOfATurn(string gear, string after)
+    {
+        var play = Plays.Open(". . R B", ". . G", $". . . {gear}");
+        Assert.That(play.pazzle.RotateFulcrum());
+        Assert.That(play.Picture(), Is.EqualTo(after));
+    }
+
+    [Test]
+    public void GearsLoseNothingAtTheEdges([Range(0, 7)] int x, [Range(0, 4, 2)] int y)
+    {
+        string[][] rows = [.. Enumerable.Range(0, 5).Select(row => Enumerable.Repeat("R B Y G".Split(' '), 2).SelectMany(four => four).Take(8 - row % 2).ToArray())];
+        rows[y][x] = "o>";
+        var play = Plays.Open([.. rows.Select(row => string.Join(' ', row))]);
+        var gear = play.pazzle[x, y]!;
+        var before = play.pazzle.FromAbove().ToHashSet();
+
+        for (var turn = 0; turn < 6; turn++)
+        {
+            gear.isRotate = true;
+            play.pazzle.RotateFulcrum();
+            Assert.That(play.pazzle.FromAbove(), Is.EquivalentTo(before));
+            Assert.That(play.pazzle.FromAbove(), Has.All.Matches<PazzleBubble>(piece => play.pazzle[piece.pos!.Value] == piece));
+        }
+    }
+
+    [Test]
+    public void PlainGearsWaitForAShotNearby()
+    {
+        var play = Plays.Open("B . . . . . . .", ". . . . . # .", ". . . . . o>");
+        play.Land(color: 1, 0, 1);
+        Assert.That(play.Picture(), Is.EqualTo("2/1....0/.....0"), "too far away");
+
+        play.Land(color: 1, 4, 1);
+        Assert.That(play.pazzle[5, 1]?.color, Is.EqualTo(1), "carried from the upper left to the upper right");
+    }
+
+    [TestCase(". R R", "//00.00", TestName = "Pots throw a shot out again")]
+    [TestCase(". R R/. . B", ".11/..2/00.00", TestName = "A blocked pot throws nothing")]
+    [TestCase(". # in", ".00//00.00", TestName = "Pots can't keep a shot for ever")]
+    public void ShotsGoThroughPots(string above, string left)
+    {
+        var rows = above.Split('/').Append(".").Take(2);
+        var play = Plays.Open([.. rows, $"in # . o7 #"]);
+        play.Land(color: 1, 0, 3, struck: play.pazzle[0, 2]);
+        play.Run(5);
+        Assert.That(play.Picture(), Is.EqualTo(left));
+        Assert.That(play.phase, Is.Not.AnyOf(Phase.Shooting, Phase.Pazzle));
+    }
+
+    [Test]
+    public void BalloonsBurstAtTheThirdHitOfTheirColour()
+    {
+        var play = Plays.Open("B B B B", ".", ". . Ro", ".", "Y");
+        var balloon = play.pazzle[2, 2]!;
+        Assert.That(play.pazzle.FromBelow().Count(piece => piece.ballon_center == balloon.pos), Is.EqualTo(6));
+
+        Hit(color: 1);
+        Hit(color: 3);
+        Assert.That((balloon.Balloon_Life, balloon.color), Is.EqualTo((2, 2)), "another colour dyes it");
+        Hit(color: 2);
+        Assert.That(play.pazzle[1, 1], Is.Not.Null);
+        Hit(color: 2);
+        Assert.That(play.Picture(), Is.EqualTo("2222"), "nothing is left, and what hung on it has fallen");
+
+        void Hit(int color) => play.Land(color, 3, 2, struck: play.pazzle[2, 3]);
+    }
+
+    [Test]
+    public void AnyBlastTakesAWholeBalloon()
+    {
+        var play = Plays.Open("B B B B", ".", ". . Ro", ".");
+        play.pazzle.Break(play.pazzle[1, 2]!);
+        play.Run(1);
+        Assert.That(play.Picture(), Is.EqualTo("2222"));
+    }
+
+    [Test]
+    public void BeesThrowThreeShots()
+    {
+        var play = Plays.Open("bee B Y G R B Y G", "B Y G R B Y G", "Y");
+        play.Begin();
+        play.Run(1);
+        var shots = play.rule.bubbleRest;
+        play.player.comboCount = 2;
+        play.Land(color: 1, 0, 3, struck: play.pazzle[0, 0]);
+        Assert.That(play.player.comboCount, Is.Zero);
+
+        play.Run(20);
+        Assert.That((play.phase, play.rule.beeTurn, play.rule.bubbleRest), Is.EqualTo((Phase.Player, 0, shots - 3)));
+    }
+
+    [Test]
+    public void IceShattersAsFarAsItHangsTogether()
+    {
+        var play = Plays.Open("B . . B . B", ". . . . Y");
+
+        foreach (var x in new[] { 1, 2, 4, 6 })
+            play.pazzle.SetBubble(play.CreateBubble((int)BubbleType.Ice, play.pazzle.MathPosition(x, 0)), x, 0);
+
+        play.Land(color: 1, 1, 1, struck: play.pazzle[1, 0]);
+        Assert.That(play.Picture(), Is.EqualTo("2..202 0/....3".Replace(" ", "")));
+    }
+}
