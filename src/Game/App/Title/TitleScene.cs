@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Ui;
 
 namespace Vivevu.App;
 
@@ -11,6 +12,6 @@ public sealed class TitleScene : SceneInitializeBase
         isGetUserDataToAPI = false;
         bgmCue = BGM_PACK00.Cue.BGM01_TITLE;
         var view = new TitleView();
-        Children = [view, new TitleManager(this, view)];
+        Children = [view, new TitleManager(this, view), new AndroidBackEvent(StaticFunctions.QuitCheck)];
     }
 }
