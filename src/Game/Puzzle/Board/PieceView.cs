@@ -13,6 +13,8 @@ public sealed class PieceView : Node
     private const float SwellTime = 0.06f;
     private const float Swell = 0.12f;
 
+    private static readonly Color Locked = new(128, 112, 168);
+
     private readonly PazzleManager play;
     private readonly BoardLooks looks;
     private readonly Sprite body = new();
@@ -24,6 +26,7 @@ public sealed class PieceView : Node
     private int shownCount;
     private float burstAge = -1;
     private float spin;
+    private float shade;
 
     public PieceView(PazzleManager play, PazzleBubble piece, BoardLooks looks)
     {
@@ -90,6 +93,7 @@ public sealed class PieceView : Node
         squash.Update(seconds);
         Rotation += spin * seconds;
         ShowCount();
+        ShowLock(seconds);
         Settle();
 
         if (burstAge < 0)
@@ -106,6 +110,14 @@ public sealed class PieceView : Node
         var size = play.pazzle.BubbleScale;
         Position = ((Vector2)Piece.FieldPosition * Unit) + place.Value;
         Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * size;
+    }
+
+    // What lies behind a chain is dark, and lights up when the chain is gone.
+    private void ShowLock(float seconds)
+    {
+        var isLocked = Piece.isPazzleSet && Piece is { lock_chain: true, isChainLock: false, isFall: false };
+        shade = Math.Clamp(shade + (isLocked ? seconds : -seconds) * 4, 0, 1);
+        body.Tint = face.Tint = mark.Tint = Color.Lerp(Color.White, Locked, shade);
     }
 
     private void ShowCount()

@@ -72,6 +72,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field.Add(figure = new Figure(figureLook) { Position = new(250, -387), Scale = new(0.56f) });
         field.Add(beam = new Sprite("beam"));
         field.Add(board = new Node { Name = "board" });
+        field.Add(new ChainView(Play));
+        field.Add(new IvyView(Play));
+        field.Add(new UfoView(Play));
         field.Add(guide = new GuideView(Play) { IsActive = false });
         field.Add(effects);
         field.Add(air = new Node { Name = "air" });
