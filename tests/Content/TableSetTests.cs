@@ -11,11 +11,12 @@ public class TableSetTests
     [Test]
     public void TheContentOfTheGameHasNoFaults() => Assert.That(() => TableSet.Read(new Project(root, "")), Throws.Nothing);
 
-    [TestCase("units.txt", "1 | 1.1 | 3 | 1 | 6 | C", "1 | 1.1 | 3 | 1 | 99 | C", "no kinds 99.")]
-    [TestCase("units.txt", "2 | 1.2 | 2", "1 | 1.2 | 2", "units 1 stands where 2 belongs.")]
-    [TestCase("server.txt", "nakama:6 1", "nakama:666 1", "no units 666.")]
-    [TestCase("stages.txt", "pazzle_shoot", "pazzle_shout", "no text tutorial_pazzle_shout_1.")]
-    [TestCase("trees.txt", "t0 | UnitLv 2", "t0 | UnitLv 99", "UnitLv 99 can't be reached here yet.")]
+    [TestCase("tables/units.txt", "1 | 1.1 | 3 | 1 | 6 | C", "1 | 1.1 | 3 | 1 | 99 | C", "no kinds 99.")]
+    [TestCase("tables/units.txt", "2 | 1.2 | 2", "1 | 1.2 | 2", "units 1 stands where 2 belongs.")]
+    [TestCase("tables/server.txt", "nakama:6 1", "nakama:666 1", "no units 666.")]
+    [TestCase("tables/stages.txt", "pazzle_shoot", "pazzle_shout", "no text tutorial_pazzle_shout_1.")]
+    [TestCase("tables/trees.txt", "t0 | UnitLv 2", "t0 | UnitLv 99", "UnitLv 99 can't be reached here yet.")]
+    [TestCase("stories/quest_0001.txt", "@se ADV_FOOT5", "@se ADV_FEET", "no cue ADV_FEET.")]
     public void AFaultIsToldWithItsLine(string file, string right, string wrong, string message)
     {
         var folder = Directory.CreateTempSubdirectory("vivevu").FullName;
@@ -29,13 +30,13 @@ public class TableSetTests
                 File.Copy(source, copy);
             }
 
-            var path = Path.Combine(folder, "content/tables", file);
+            var path = Path.Combine(folder, "content", file);
             var text = File.ReadAllText(path);
             var place = text.IndexOf(right, StringComparison.Ordinal);
             File.WriteAllText(path, text[..place] + wrong + text[(place + right.Length)..]);
 
             var fault = Assert.Throws<FaultException>(() => TableSet.Read(new Project(folder, "")))!.Faults.First();
-            Assert.That(fault.ToString(), Is.EqualTo($"content/tables/{file}:{text.AsSpan(0, place).Count('\n') + 1}: {message}"));
+            Assert.That(fault.ToString(), Is.EqualTo($"content/{file}:{text.AsSpan(0, place).Count('\n') + 1}: {message}"));
         }
         finally
         {

@@ -6,7 +6,7 @@ using Vivevu.Rules.Tables;
 namespace Vivevu.Content.Stories;
 
 /// <summary>Plays a script in thought and notes what the story player couldn't do.</summary>
-public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> cast, IReadOnlySet<string>? cues)
+public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> cast, IReadOnlySet<string> cues)
 {
     private static readonly HashSet<string>
         backgrounds = [.. "yokocho nabezoko sakasagawa chikurin karakuri yagura torii chogo niwa kiroku shitate asa".Split(' ')],
@@ -110,7 +110,7 @@ public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> 
                 Must(word == "-" || backgrounds.Contains(word), $"no background {word}.");
                 break;
             case "bgm" or "se":
-                Must(word == "-" || cues?.Contains(word) != false, $"no cue {word}.");
+                Must(word == "-" || cues.Contains(word), $"no cue {word}.");
                 break;
             case "still":
                 Must(word == "-" || story.Stills.Contains(word), $"the still {word} is missing in the story's label.");

@@ -90,7 +90,8 @@ public sealed record TableSet
         CheckWords(sheets, texts, set);
 
         var cast = sheets["characters"].Select(row => row.Text("name")).ToHashSet();
-        Fault[] faults = [.. sheets.Faults, .. scripts.SelectMany(script => new StoryCheck(script, cast, cues: null).Check())];
+        var cues = CueNames.Of(project);
+        Fault[] faults = [.. sheets.Faults, .. scripts.SelectMany(script => new StoryCheck(script, cast, cues).Check())];
         return faults.Length == 0 ? set : throw new FaultException(faults);
     }
 
