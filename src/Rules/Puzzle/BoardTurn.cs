@@ -82,7 +82,7 @@ internal sealed class BoardTurn(PazzleManager stage)
             yield break;
 
         var from = board.GetWorldPos(shot.posX, shot.posY);
-        yield return IEBreakShot();
+        yield return board.IEBreakShot();
 
         if (board.GetCloud(covered) is { } cloud)
             yield return stage.sky.IESetCloudMove(cloud, from);
@@ -136,14 +136,5 @@ internal sealed class BoardTurn(PazzleManager stage)
             yield return board.IECheckHelpRainbow();
 
         yield return stage.item.IERestDecrease();
-    }
-
-    private IEnumerator IEBreakShot()
-    {
-        if (board.destroy_lastset || board.lastSet is not { } shot)
-            yield break;
-
-        board.destroy_lastset = true;
-        yield return board.IEBreak(shot);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
             if (piece.isChainLock)
             {
                 stage.player.CountCombo();
-                yield return IEBreakShot();
+                yield return board.IEBreakShot();
                 yield return board.IEChainLockBreak(piece.posX, piece.posY);
                 continue;
             }
@@ -28,7 +28,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
 
                 case BubbleType.Time or BubbleType.Bonus:
                     stage.player.CountCombo();
-                    yield return IEBreakShot();
+                    yield return board.IEBreakShot();
                     yield return board.IEBreak(piece);
                     break;
 
@@ -38,14 +38,14 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
 
                 case BubbleType.Search:
                     stage.player.CountCombo();
-                    yield return IEBreakShot();
+                    yield return board.IEBreakShot();
                     yield return board.IEBreak(piece);
                     board.isSearch = true;
                     break;
 
                 case BubbleType.BlackHole_A or BubbleType.BlackHole_B:
                     yield return IEBlackHole(piece);
-                    yield return IEBreakShot();
+                    yield return board.IEBreakShot();
                     break;
 
                 case BubbleType.Unknown:
@@ -58,7 +58,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                     break;
 
                 case BubbleType.Coin:
-                    yield return IEBreakShot();
+                    yield return board.IEBreakShot();
                     yield return board.IEBreak(piece);
                     stage.player.AddScore(Const.addCoinBubble);
                     break;
@@ -80,17 +80,17 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
 
             case BubbleType.Ice:
                 stage.player.CountCombo();
-                yield return IEBreakShot();
+                yield return board.IEBreakShot();
                 yield return board.IEIceConnect(hit.posX, hit.posY);
                 break;
 
             case >= BubbleType.BalloonLeftUp and <= BubbleType.BalloonRightDown:
-                yield return IEBreakShot();
+                yield return board.IEBreakShot();
                 yield return board.IEBalloonHit(hit, shot?.color ?? 0);
                 break;
 
             case BubbleType.Honeycomb when !stage.item.isHoneycombOff:
-                yield return IEBreakShot();
+                yield return board.IEBreakShot();
                 yield return stage.bees.IEDisturb(hit);
                 break;
         }
@@ -115,16 +115,6 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
             stage.clock.Start(rainbow.IERainbowEffect(1));
 
         yield return 0.3f;
-    }
-
-    /// <summary>Breaks the landed shot, unless something in this turn has done so already.</summary>
-    private IEnumerator IEBreakShot()
-    {
-        if (board.destroy_lastset || board.lastSet is not { } shot)
-            yield break;
-
-        board.destroy_lastset = true;
-        yield return board.IEBreak(shot);
     }
 
     // Few holes hold something good.

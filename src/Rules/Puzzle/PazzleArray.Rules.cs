@@ -42,6 +42,16 @@ public sealed partial class PazzleArray
         yield return piece.IEOnBreakBubble(effect, score: true, gimmickEffect: false);
     }
 
+    /// <summary>Breaks the landed shot, unless something in this turn has done so already.</summary>
+    internal IEnumerator IEBreakShot()
+    {
+        if (destroy_lastset || lastSet is not { } shot)
+            yield break;
+
+        destroy_lastset = true;
+        yield return IEBreak(shot);
+    }
+
     // What the player sees of the board, and whether the stage is won
 
     /// <summary>Where the board stands in the field; it rises with the number of its rows.</summary>

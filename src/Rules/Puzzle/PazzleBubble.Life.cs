@@ -12,6 +12,7 @@ public sealed partial class PazzleBubble
     private const float Gravity = 9.81f;
 
     private bool isBreaking;
+    private bool isRescueCounted;
 
     /// <summary>Points of the piece; fixed when it breaks or starts to fall.</summary>
     public int Score { get; private set; }
@@ -120,18 +121,16 @@ public sealed partial class PazzleBubble
 
     private void CountRescue()
     {
-        if (!isHelp || isFall || isCounted)
+        if (!isHelp || isFall || isRescueCounted)
             return;
 
-        isCounted = true;
+        isRescueCounted = true;
         stage.player.helpCount++;
         stage.scene.OnRescue(this);
 
         if (stage.rule.clear == ClearType.Rescue)
             stage.rule.scoreClear--;
     }
-
-    private bool isCounted;
 
     private void PayOut(bool gimmickEffect)
     {
