@@ -9,7 +9,8 @@ namespace Vivevu.Content;
 /// Makes all products whose inputs have changed, on all cores, and writes the check lists.
 /// In the output folder "assets" is the asset server's root, "tables" and "pages" are for the game server, and "app" ships inside the game.
 /// </summary>
-public sealed class Builder(string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, Shelf? shelf = null)
+public sealed class Builder(
+    string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, Shelf? shelf = null)
 {
     // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
     private static readonly string[] common =

@@ -15,7 +15,8 @@ public sealed class FirstEvening(Project project, string output)
     {
         var app = Path.Combine(output, ContentKind.App.Folder);
         string[] patterns = File.Exists(project.FullPath(List))
-            ? [.. project.Text(List).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Where(line => !line.StartsWith("//", StringComparison.Ordinal))]
+            ? [.. project.Text(List).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Where(line => !line.StartsWith("//", StringComparison.Ordinal))]
             : [];
 
         var shipped = new HashSet<string>(StringComparer.Ordinal);

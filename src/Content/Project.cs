@@ -74,12 +74,15 @@ public sealed class Project(string root, string cache)
     }
 
     /// <summary>Throws away kept work that no build has asked for in a month.</summary>
-    public void Tidy()
+    public void Tidy() => DeleteOlder(cache, days: 30);
+
+    /// <summary>Deletes the files of a folder that were last written or asked for more than some days ago.</summary>
+    public static void DeleteOlder(string folder, int days)
     {
-        if (!Directory.Exists(cache))
+        if (!Directory.Exists(folder))
             return;
 
-        foreach (var file in new DirectoryInfo(cache).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-30)))
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-days)))
             file.Delete();
     }
 

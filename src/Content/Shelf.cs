@@ -9,8 +9,6 @@ namespace Vivevu.Content;
 /// </summary>
 public sealed class Shelf(string folder)
 {
-    private static readonly TimeSpan shelfLife = TimeSpan.FromDays(7);
-
     public Goods? Take(string product, string fingerprint)
     {
         var path = PathOf(product, fingerprint);
@@ -43,14 +41,7 @@ public sealed class Shelf(string folder)
     }
 
     /// <summary>Throws away what no build has asked for in a while.</summary>
-    public void Tidy()
-    {
-        if (!Directory.Exists(folder))
-            return;
-
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow - shelfLife))
-            file.Delete();
-    }
+    public void Tidy() => Project.DeleteOlder(folder, days: 7);
 
     private string PathOf(string product, string fingerprint)
         => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{product}\n{fingerprint}"))));

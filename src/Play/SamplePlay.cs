@@ -9,7 +9,17 @@ namespace Vivevu.Play;
 /// <summary>A full board in play, for measuring.</summary>
 internal static class SamplePlay
 {
-    private static readonly string[] rows = ["R R G B B Y G G", "B Y R G G B Y", "G G B Y R R B Y", "R B B Y G R R", "Y R G G B B Y R", "B Y Y R G G B", "R G B B Y Y G R", "G R R B Y G B"];
+    private static readonly string[] rows =
+    [
+        "R R G B B Y G G",
+        " B Y R G G B Y",
+        "G G B Y R R B Y",
+        " R B B Y G R R",
+        "Y R G G B B Y R",
+        " B Y Y R G G B",
+        "R G B B Y Y G R",
+        " G R R B Y G B",
+    ];
 
     public static PazzleView Open(World world, string content)
     {

@@ -23,7 +23,9 @@ public class TableSetTests
 
         try
         {
-            foreach (var source in Directory.GetFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories).Where(path => !path.Contains("pictures")))
+            var sources = Directory.GetFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories);
+
+            foreach (var source in sources.Where(path => !path.Contains("pictures")))
             {
                 var copy = Path.Combine(folder, Path.GetRelativePath(root, source));
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

@@ -11,7 +11,8 @@ internal sealed class RealGame : IDisposable
     public RealGame(string data)
     {
         BuiltGame.Expect();
-        process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data])
+        string[] command = [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data];
+        process = Process.Start(new ProcessStartInfo("dotnet", command)
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

@@ -11,7 +11,10 @@ public sealed partial class PageProducts : IProductSource
     public IEnumerable<Product> List(Project project)
     {
         var files = project.Files(Folder);
-        return files.Select(file => Product.File(ContentKind.Page, Path.GetFileName(file), [file], () => Check(file, project.Text(file), files)) with { Key = string.Join(' ', files) });
+        var key = string.Join(' ', files);
+
+        return files.Select(file =>
+            Product.File(ContentKind.Page, Path.GetFileName(file), [file], () => Check(file, project.Text(file), files)) with { Key = key });
     }
 
     private static byte[] Check(string file, string text, IReadOnlyList<string> files)

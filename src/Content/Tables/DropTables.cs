@@ -22,12 +22,14 @@ public sealed class DropTables(Sheets sheets)
     private object Table(int mode, int @event, int stage, int like, object[]? sure = null)
     {
         var (chapter, turn) = ((like + Stages - 1) / Stages, (like - 1) % Stages);
-        var materials = sheets["material"].Where(row => row.Int("chapter") == chapter || (chapter > 1 && row.Int("chapter") == chapter - 1)).TakeLast(4).ToArray();
+        var materials = sheets["material"]
+            .Where(row => row.Int("chapter") == chapter || (chapter > 1 && row.Int("chapter") == chapter - 1)).TakeLast(4).ToArray();
         int CardOf(int step) => (Cards * (chapter - 1)) + ((turn + step) % Cards) + 1;
 
         object[] list =
         [
-            .. sheets["drops"].Where(row => row.Int("from") <= chapter && chapter <= row.Int("to")).Select(row => Drop(row.Reward("reward"), row.Int("weight"))),
+            .. sheets["drops"].Where(row => row.Int("from") <= chapter && chapter <= row.Int("to"))
+                .Select(row => Drop(row.Reward("reward"), row.Int("weight"))),
             Drop(new Reward(5, materials[turn % materials.Length].Int("id"), 1), 10),
             Drop(new Reward(5, materials[(turn + 2) % materials.Length].Int("id"), 1), 10),
             Drop(new Reward(3, items[chapter][turn % items[chapter].Length], 1), 10),
@@ -52,5 +54,6 @@ public sealed class DropTables(Sheets sheets)
 
     private int EventOf(int type) => sheets["events"].First(row => row.Int("type") == type).Int("id");
 
-    private static object Drop(Reward reward, int weight) => new { item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, weight };
+    /// <summary>A thing among others, drawn by its weight.</summary>
+    public static object Drop(Reward reward, int weight) => new { item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, weight };
 }

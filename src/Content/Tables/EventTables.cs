@@ -46,7 +46,8 @@ public sealed class EventTables(Sheets sheets)
             var (reward, costs) = (row.Reward("reward"), row.Ints("costs"));
             row.Must(costs.Length is > 0 and <= 3, "one to three kinds of things are asked for.");
             int Cost(int item) => costs.ElementAtOrDefault(item - 1);
-            return new EventDropExchangeTable.Param(id, row.Int("event"), reward.Id, reward.Category, row.Int("limit"), Cost(1), Cost(2), Cost(3), Cost(4), Cost(5));
+            return new EventDropExchangeTable.Param(
+                id, row.Int("event"), reward.Id, reward.Category, row.Int("limit"), Cost(1), Cost(2), Cost(3), Cost(4), Cost(5));
         })],
     };
 
@@ -76,7 +77,8 @@ public sealed class EventTables(Sheets sheets)
     private static IEnumerable<EventStageTable.StagePosition> MapOf(Row row)
     {
         MapPath.Check(row, row.Points("points"), MapStages);
-        return row.Points("points").Select(StageTables.Corner).Select((corner, i) => new EventStageTable.StagePosition(row.Int("id"), i + 1, corner.X, corner.Y));
+        return row.Points("points").Select(StageTables.Corner)
+            .Select((corner, i) => new EventStageTable.StagePosition(row.Int("id"), i + 1, corner.X, corner.Y));
     }
 
     private static QuizTable.Param Question(Row row)

@@ -13,18 +13,23 @@ public static class NeededNames
     private const string Units = "content/tables/units.txt", Items = "content/tables/items.txt", Stages = "content/tables/stages.txt",
         Events = "content/tables/events.txt", Shop = "content/tables/server.txt", Stories = "content/stories";
 
-    private static readonly string[] skinPictures = ["skin_main", "skin_icon_main", "skin_bubble", "unit_skin_bubble", "skin_icon_cutin", "skin_serif", "skin_sd"];
+    private static readonly string[] skinPictures =
+        ["skin_main", "skin_icon_main", "skin_bubble", "unit_skin_bubble", "skin_icon_cutin", "skin_serif", "skin_sd"];
 
     public static IEnumerable<Need> Of(TableSet tables)
         => [.. OfUnits(tables.Unit), .. OfItems(tables), .. OfStages(tables), .. OfEvents(tables), .. OfStories(tables.Story)];
 
     private static IEnumerable<Need> OfUnits(UnitTable units) =>
     [
-        .. units.listSkin.SelectMany(group => group.list).SelectMany(skin => skinPictures.Select(kind => new Need(Units, $"{kind}_{skin.id_chara:D4}_{skin.id_skin:D4}"))),
+        .. units.listSkin.SelectMany(group => group.list)
+            .SelectMany(skin => skinPictures.Select(kind => new Need(Units, $"{kind}_{skin.id_chara:D4}_{skin.id_skin:D4}"))),
         .. units.listChara.Select(character => new Need(Units, $"unit_name_{character.id_chara:D4}")),
         .. Enumerable.Range(1, 8).SelectMany(colour => new Need[] { new(Units, $"bubble_color_{colour:D4}"), new(Units, $"unit_bubble_color_{colour:D4}") }),
         .. units.listMaster
-            .SelectMany(unit => new[] { unit.effect_name, unit.effect_sub_name, unit.effect_bubble_change_name, unit.effect_break_name, unit.effect_change_name })
+            .SelectMany(unit => new[]
+            {
+                unit.effect_name, unit.effect_sub_name, unit.effect_bubble_change_name, unit.effect_break_name, unit.effect_change_name,
+            })
             .Where(effect => effect.Length > 0).Distinct().Select(effect => new Need(Units, effect.ToLowerInvariant())),
     ];
 
@@ -50,9 +55,12 @@ public static class NeededNames
 
     private static IEnumerable<Need> OfStages(TableSet tables) =>
     [
-        .. tables.Stage.listChapter.SelectMany(chapter => new[] { chapter.bundle_name_chapter, chapter.bundle_name_map, chapter.bundle_name_library }).Select(name => new Need(Stages, name)),
+        .. tables.Stage.listChapter
+            .SelectMany(chapter => new[] { chapter.bundle_name_chapter, chapter.bundle_name_map, chapter.bundle_name_library })
+            .Select(name => new Need(Stages, name)),
         .. tables.Stage.listStage.Select(stage => new Need(Stages, $"stage_0000_{stage.id_stage:D4}")),
-        .. tables.Tutorial.listRaw.SelectMany(page => page.image).Concat(tables.Tutorial.listGimRaw.Select(page => page.image)).Select(name => new Need(Stages, name)),
+        .. tables.Tutorial.listRaw.SelectMany(page => page.image).Concat(tables.Tutorial.listGimRaw.Select(page => page.image))
+            .Select(name => new Need(Stages, name)),
     ];
 
     private static IEnumerable<Need> OfEvents(TableSet tables) =>

@@ -26,7 +26,8 @@ public sealed class Row(Sheets sheets, string file, int line, string[] columns, 
     public (int Id, int Value)[] Pairs(string column) => [.. Words(column).Select(word => Pair(word, ':'))];
 
     /// <summary>"44:0.9 46:1.5": ids with their own chance in percent.</summary>
-    public (int Id, double Percent)[] Shares(string column) => [.. Words(column).Select(word => word.Split(':')).Select(parts => (Whole(parts[0]), Fraction(parts[^1])))];
+    public (int Id, double Percent)[] Shares(string column)
+        => [.. Words(column).Select(word => word.Split(':')).Select(parts => (Whole(parts[0]), Fraction(parts[^1])))];
 
     /// <summary>"150,1955 335,1890": places on a map.</summary>
     public (int X, int Y)[] Points(string column)

@@ -64,11 +64,7 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
             ["gacha_id"] = id, ["category_id"] = row.Int("category"), ["title"] = row.Text("title"), ["need_prime"] = row.Int("need_prime"),
             ["need_value"] = row.Int("price"), ["need_value_10"] = row.Int("price10"), ["guided"] = row.Flag("guided"),
             ["bundle_page"] = $"gacha_page_{id:D4}", ["bundle_banner"] = $"gacha_banner_{id:D4}", ["time_start"] = 0, ["time_end"] = 0,
-            ["extra"] = sheets["extra"].Select(extra =>
-            {
-                var reward = extra.Reward("reward");
-                return new { item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, weight = extra.Int("weight") };
-            }).ToArray(),
+            ["extra"] = sheets["extra"].Select(extra => DropTables.Drop(extra.Reward("reward"), extra.Int("weight"))).ToArray(),
         };
 
         foreach (var slot in odds)
@@ -80,7 +76,8 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
     /// <summary>The chance of each unit in percent: by its rarity, or its own.</summary>
     private static object Odds(Row row, UnitTable units)
     {
-        var rates = Enumerable.Range(1, UnitTables.Rarities).Where(rare => row.Number($"r{rare}") > 0).ToDictionary(rare => rare, rare => row.Number($"r{rare}"));
+        var rates = Enumerable.Range(1, UnitTables.Rarities).Where(rare => row.Number($"r{rare}") > 0)
+            .ToDictionary(rare => rare, rare => row.Number($"r{rare}"));
         var pick = row.Shares("pick").ToDictionary(share => row.Known(share.Id, "units"), share => share.Percent);
         var sum = units.listMaster.Sum(unit => pick.TryGetValue(unit.id_unit, out var own) ? own : rates.GetValueOrDefault(unit.rare));
 
@@ -91,7 +88,8 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
     private object[] Missions()
     {
         var last = StageTables.StagesInChapter * sheets["chapters"].Count;
-        var written = sheets["missions"].Select(row => (Id: row.Int("id"), Row: Mission(row, row.Int("id"), row.Text("tab"), row.Int("goal"), row.Int("target"))));
+        var written = sheets["missions"].Select(row =>
+            (Id: row.Int("id"), Row: Mission(row, row.Int("id"), row.Text("tab"), row.Int("goal"), row.Int("target"))));
 
         // A step is a mission for every so many stages: type 6 names the stage, type 7 counts chapters.
         var steps = sheets["steps"].SelectMany(row => Enumerable.Range(1, last / row.Int("every")).Select(n =>
@@ -137,7 +135,8 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
         int Card(int n) => cards.ElementAtOrDefault(n - 1);
         return new
         {
-            yaku_id = row.Int("id"), name = row.Text("name"), card1 = Card(1), card2 = Card(2), card3 = Card(3), card4 = Card(4), card5 = Card(5), card6 = Card(6),
+            yaku_id = row.Int("id"), name = row.Text("name"),
+            card1 = Card(1), card2 = Card(2), card3 = Card(3), card4 = Card(4), card5 = Card(5), card6 = Card(6),
             item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, change_num = row.Int("limit"),
         };
     }
@@ -158,8 +157,10 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
         return new
         {
             id, type, title = row.Text("title"), days = row.Int("days"), banner = $"event_banner_{id:D4}", main_pic = $"event_top_{id:D4}",
-            special_chara_id1 = Bonus(1).Id, special_chara_id2 = Bonus(2).Id, special_chara_id3 = Bonus(3).Id, special_chara_id4 = Bonus(4).Id, special_chara_id5 = Bonus(5).Id,
-            special_freq1 = Bonus(1).Value, special_freq2 = Bonus(2).Value, special_freq3 = Bonus(3).Value, special_freq4 = Bonus(4).Value, special_freq5 = Bonus(5).Value,
+            special_chara_id1 = Bonus(1).Id, special_chara_id2 = Bonus(2).Id, special_chara_id3 = Bonus(3).Id,
+            special_chara_id4 = Bonus(4).Id, special_chara_id5 = Bonus(5).Id,
+            special_freq1 = Bonus(1).Value, special_freq2 = Bonus(2).Value, special_freq3 = Bonus(3).Value,
+            special_freq4 = Bonus(4).Value, special_freq5 = Bonus(5).Value,
             ivent_item_id1 = Item(1), ivent_item_id2 = Item(2), ivent_item_id3 = Item(3), ivent_item_id4 = Item(4), ivent_item_id5 = Item(5),
         };
     }

@@ -8,7 +8,8 @@ namespace Vivevu.Content.Tables;
 /// <summary>The master tables: encrypted bundles for the game, plain rows for the server.</summary>
 public sealed class TableProducts : IProductSource
 {
-    private static readonly string[] inputs = ["content/tables", "content/texts", "content/stories", "content/pages", "content/sound", "src/Rules/Tables", "src/Content/Stories"];
+    private static readonly string[] inputs =
+        ["content/tables", "content/texts", "content/stories", "content/pages", "content/sound", "src/Rules/Tables", "src/Content/Stories"];
     private static readonly string[] serverTables =
         ["recipes", "gachas", "drops", "missions", "login_bonuses", "start", "coin_packs", "card_sets", "events", "drop_exchange", "players", "notices"];
 

@@ -125,7 +125,10 @@ public sealed record TableSet
         // A word that the game itself uses can't be forbidden to its players.
         var own = string.Join('\n', set.Texts.dic.Values.Concat(set.Tips.listRaw.Select(tip => tip.txt)));
 
-        foreach (var word in set.Words.wordsRaw.Where(word => new NGTable { wordsRaw = [word] }.CheckNGWord(own, out var found) && found.Any(run => run.Length <= word.Length)))
+        foreach (var word in set.Words.wordsRaw.Where(IsOwn))
             sheets.Add(new Fault(Forbidden, texts.LineOf(Forbidden, word), $"{word} stands in the game's own texts."));
+
+        bool IsOwn(string word)
+            => new NGTable { wordsRaw = [word] }.CheckNGWord(own, out var found) && found.Any(run => run.Length <= word.Length);
     }
 }

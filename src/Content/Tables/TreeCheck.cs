@@ -1,3 +1,4 @@
+using Vivevu.Rules;
 using Vivevu.Rules.Tables;
 using static Vivevu.Rules.Tables.MissionTreeDataList;
 
@@ -6,9 +7,7 @@ namespace Vivevu.Content.Tables;
 /// <summary>Climbs a mission tree in thought: each mission must be possible with what those before it have released.</summary>
 public sealed class TreeCheck(Sheets sheets, StoryTable stories)
 {
-    private static readonly int[]
-        firstLevel = [5, 5, 10, 20, 20], lastLevel = [10, 15, 25, 40, 50],
-        firstSkill = [10, 20, 30, 40, 50], lastSkill = [20, 40, 60, 80, 100];
+    private static readonly int[] lastLevel = [10, 15, 25, 40, 50], lastSkill = [20, 40, 60, 80, 100];
 
     /// <summary>Stories that a unit of each rarity has to tell.</summary>
     public static readonly IReadOnlyList<int> StoriesOf = [0, 0, 0, 2, 3];
@@ -22,7 +21,7 @@ public sealed class TreeCheck(Sheets sheets, StoryTable stories)
     private void Climb(MissionTreeTable trees, int rare)
     {
         var rows = sheets[$"tree{rare}"];
-        var (level, skill, told) = (firstLevel[rare - 1], firstSkill[rare - 1], 0);
+        var (level, skill, told) = (UnitLevels.FirstCap(rare), UnitLevels.FirstSkillCap(rare), 0);
 
         // From the bottom up, the trunk before its branches.
         var way = trees.GetMissionTreeMap(rare).map.SelectMany(row => row.lineX).Where(point => point.line >= 0)

@@ -29,7 +29,9 @@ public sealed class TreeTables(Sheets sheets)
         {
             var text = row.Text("place");
             var line = Lines.IndexOf(text[0]);
-            return line >= 0 && int.TryParse(text[1..], out var pos) ? new Place(i + 1, line, pos, row) : throw new FaultException(row.Place($"no place {text}."));
+            return line >= 0 && int.TryParse(text[1..], out var pos)
+                ? new Place(i + 1, line, pos, row)
+                : throw new FaultException(row.Place($"no place {text}."));
         }).ToList();
 
         foreach (var place in places)
@@ -54,23 +56,29 @@ public sealed class TreeTables(Sheets sheets)
 
             // Drawn upright, so that a new unit starts at the bottom.
             map = [.. Enumerable.Range(0, Length(places)).Reverse().Select(pos => new MissionTreeMap.Map(
-                [.. Enumerable.Range(0, Lines.Length).Select(line => At(line, pos) is null ? new MissionTreeMap.Point(-1, -1) : new MissionTreeMap.Point(line, pos))]))],
+                [.. Enumerable.Range(0, Lines.Length).Select(line =>
+                    At(line, pos) is null ? new MissionTreeMap.Point(-1, -1) : new MissionTreeMap.Point(line, pos))]))],
         };
     }
 
     private static int Length(IEnumerable<Place> places) => places.Max(place => place.Pos) + 1;
 
     /// <summary>"UnitLv 5", "StageClear 10 2", "Item unit:3 2"; several with a plus between them.</summary>
-    private static Teams[] Terms<T>(Row row, string column) where T : struct, Enum => [.. row.Text(column).Split('+', StringSplitOptions.TrimEntries).Select(term =>
+    private static Teams[] Terms<T>(Row row, string column) where T : struct, Enum
     {
-        var words = term.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return [.. row.Text(column).Split('+', StringSplitOptions.TrimEntries).Select(Read)];
 
-        if (words.Length < 2 || !Enum.TryParse(words[0], out T type) || !int.TryParse(words[^1], out var num))
-            throw new FaultException(row.Place($"{column}: \"{term}\" means nothing."));
+        Teams Read(string term)
+        {
+            var words = term.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-        var target = words.Length > 2 ? words[1].Split(':') : ["0"];
-        return new Teams(Convert.ToInt32(type), target.Length > 1 ? target[0] : "", int.Parse(target[^1]), num);
-    })];
+            if (words.Length < 2 || !Enum.TryParse(words[0], out T type) || !int.TryParse(words[^1], out var num))
+                throw new FaultException(row.Place($"{column}: \"{term}\" means nothing."));
+
+            var target = words.Length > 2 ? words[1].Split(':') : ["0"];
+            return new Teams(Convert.ToInt32(type), target.Length > 1 ? target[0] : "", int.Parse(target[^1]), num);
+        }
+    }
 
     private sealed record Place(int Id, int Line, int Pos, Row Row);
 }

@@ -1,6 +1,9 @@
 namespace Vivevu.Rules.Bundles;
 
-/// <summary>Where the asset server keeps the files of a kind, and under which name it lists them. What isn't public is read by the game server alone, or ships inside the game.</summary>
+/// <summary>
+/// Where the asset server keeps the files of a kind, and under which name it lists them. What isn't public is read by
+/// the game server alone, or ships inside the game.
+/// </summary>
 public sealed record ContentKind(string Folder, string? CheckList = null, bool IsMedia = false, string Extension = "", bool IsPublic = true)
 {
     public static readonly ContentKind

@@ -30,7 +30,8 @@ public sealed class ItemTable
 
     public sealed record PeachItem(int id_item, string name, string detail);
 
-    public sealed record GoldfishItem(int id_item, string name, string detail, int size_value, int color_value, int gloss_value, int eyes_value, int voice_value);
+    public sealed record GoldfishItem(
+        int id_item, string name, string detail, int size_value, int color_value, int gloss_value, int eyes_value, int voice_value);
 
     public sealed record GoldFishDecorationItem(int id, string name, string info, int color_id, int kind_id, double persent);
 }

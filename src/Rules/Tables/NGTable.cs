@@ -17,7 +17,8 @@ public sealed partial class NGTable
     public IReadOnlyList<string> wordsRaw { get; init; } = [];
 
     // A word that nobody can see, or made of the mask's own sign, would be found again for ever.
-    private IReadOnlyList<string> words => field ??= [.. wordsRaw.Where(word => Find(new string('*', word.Length), word, 0).Index < 0 && Find("ん", word, 0).Length != 0)];
+    private IReadOnlyList<string> words
+        => field ??= [.. wordsRaw.Where(word => Find(new string('*', word.Length), word, 0).Index < 0 && Find("ん", word, 0).Length != 0)];
 
     public bool CheckNGWord(string? text)
         => !string.IsNullOrEmpty(text) && (words.Any(word => Find(text, word, 0).Index >= 0) || patterns.Any(pattern => pattern.IsMatch(text)));

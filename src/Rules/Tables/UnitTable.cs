@@ -43,7 +43,8 @@ public sealed class UnitTable
     /// The curves of a rarity. In the first two an entry is the sum of experience at which its level ends,
     /// in the others what one material costs at that level.
     /// </summary>
-    public sealed record Exp(int rare, IReadOnlyList<long> lv_exp_total, IReadOnlyList<long> slv_exp_total, IReadOnlyList<long> lv_pay, IReadOnlyList<long> slv_pay)
+    public sealed record Exp(
+        int rare, IReadOnlyList<long> lv_exp_total, IReadOnlyList<long> slv_exp_total, IReadOnlyList<long> lv_pay, IReadOnlyList<long> slv_pay)
     {
         public enum Type
         {

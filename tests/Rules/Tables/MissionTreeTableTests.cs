@@ -4,6 +4,8 @@ namespace Vivevu.Tests.Rules.Tables;
 
 public class MissionTreeTableTests
 {
+    private static readonly MissionTreeMap.Node none = new(0, false, false, false);
+
     // The trunk has nodes 0 to 3; at 3 the lower branch begins, which has a gap before its node 4.
     private static readonly MissionTreeTable table = new()
     {
@@ -15,7 +17,7 @@ public class MissionTreeTableTests
                 [
                     new([]),
                     new([new(1, true, false, false), new(2, true, false, false), new(3, true, false, false), new(4, false, false, true)]),
-                    new([new(0, false, false, false), new(0, false, false, false), new(0, false, false, false), new(5, true, false, false), new(6, false, false, false)]),
+                    new([none, none, none, new(5, true, false, false), new(6, false, false, false)]),
                 ],
             },
         ],
