@@ -25,6 +25,9 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     private readonly StepClock clock = new();
     private WindowInput input = null!;
     private Painter painter = null!;
+    private ScreenQuality quality = null!;
+    private SpriteBatch sprites = null!;
+    private RenderTarget2D? coarse;
     private int picturesShown;
 
     public PlayWindow(Session session, Options options)
@@ -87,6 +90,10 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         else
             App.Sound.Connect();
 
+        var size = GraphicsDevice.PresentationParameters;
+        quality = App.World.Scenes.Lasting.Add(new ScreenQuality(size.BackBufferWidth, size.BackBufferHeight));
+        sprites = new SpriteBatch(GraphicsDevice);
+
         Sdl.SetIcon(Window.Handle, iconFile);
         Sdl.SetMinimumSize(Window.Handle, (int)Screen.Width / 3, (int)Screen.Height / 3);
         FitWindow();
@@ -143,6 +150,8 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         {
             input?.Dispose();
             painter?.Dispose();
+            sprites?.Dispose();
+            coarse?.Dispose();
         }
 
         base.Dispose(disposing);
@@ -195,8 +204,10 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
 
         try
         {
-            GraphicsDevice.Clear(Color.Black);
-            painter.Paint(canvas);
+            if (quality.Share < 1)
+                PaintCoarsely();
+            else
+                Paint();
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
@@ -205,5 +216,31 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
             painter.Dispose();
             painter = new Painter(GraphicsDevice);
         }
+    }
+
+    private void Paint()
+    {
+        GraphicsDevice.Clear(Color.Black);
+        painter.Paint(canvas);
+    }
+
+    /// <summary>Paints a smaller picture and blows it up.</summary>
+    private void PaintCoarsely()
+    {
+        var window = GraphicsDevice.PresentationParameters.Bounds;
+        var (width, height) = ((int)(window.Width * quality.Share), (int)(window.Height * quality.Share));
+
+        if (coarse is null || coarse.Width != width || coarse.Height != height)
+        {
+            coarse?.Dispose();
+            coarse = new RenderTarget2D(GraphicsDevice, width, height);
+        }
+
+        GraphicsDevice.SetRenderTarget(coarse);
+        Paint();
+        GraphicsDevice.SetRenderTarget(null);
+        sprites.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.LinearClamp);
+        sprites.Draw(coarse, window, Color.White);
+        sprites.End();
     }
 }
