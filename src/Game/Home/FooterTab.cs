@@ -5,7 +5,7 @@ using Vivevu.Ui;
 namespace Vivevu.Home;
 
 /// <summary>One place in the footer. The one where the player is stands on red.</summary>
-public sealed class FooterTab : Button
+public sealed class FooterTab : SoundButton
 {
     private const float IconHeight = 74;
 
@@ -26,7 +26,6 @@ public sealed class FooterTab : Button
 
     protected override void OnClicked()
     {
-        UiSound.Play(UiSound.Button);
         icon.StopMotions();
         icon.Change(0.4f, share => icon.Position = new Vector2(0, IconHeight + (12 * Ease.Wave(share))), Ease.Linear);
         base.OnClicked();

@@ -4,7 +4,7 @@ using Vivevu.Looks;
 namespace Vivevu.Ui;
 
 /// <summary>The game's button: <c>new GameButton("あそぶ", ButtonTone.Red, Play) { Size = new(430, 130) }</c></summary>
-public sealed class GameButton : Button
+public sealed class GameButton : SoundButton
 {
     // How far the face sinks onto its foot, with all that stands on it.
     private const float Sinking = 6;
@@ -52,19 +52,6 @@ public sealed class GameButton : Button
         set => Label.Text = value;
     }
 
-    /// <summary>The cue that a click plays, or none.</summary>
-    public string? Sound { get; set; } = UiSound.Button;
-
-    /// <summary>The back key presses this button too, as long as nothing covers it.</summary>
-    public bool AnswersBack
-    {
-        init
-        {
-            if (value)
-                Add(new AndroidBackTarget());
-        }
-    }
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -72,14 +59,6 @@ public sealed class GameButton : Button
         // A text is as tall as its button asks for, unless a screen has chosen a size.
         if (Label.FontSize == 0)
             Label.FontSize = MathF.Round(Size.Y * 0.36f);
-    }
-
-    protected override void OnClicked()
-    {
-        if (Sound is not null)
-            UiSound.Play(Sound);
-
-        base.OnClicked();
     }
 
     protected override void ShowState()

@@ -3,7 +3,7 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>A picture that can be pressed, such as a round close button.</summary>
-public sealed class IconButton : Button
+public sealed class IconButton : SoundButton
 {
     private readonly Sprite face;
 
@@ -12,27 +12,6 @@ public sealed class IconButton : Button
     {
         Size = new(72, 72);
         face = Add(new Sprite(picture) { FillsParent = true, Fit = Fit.Inside });
-    }
-
-    /// <inheritdoc cref="GameButton.Sound"/>
-    public string? Sound { get; set; } = UiSound.Button;
-
-    /// <inheritdoc cref="GameButton.AnswersBack"/>
-    public bool AnswersBack
-    {
-        init
-        {
-            if (value)
-                Add(new AndroidBackTarget());
-        }
-    }
-
-    protected override void OnClicked()
-    {
-        if (Sound is not null)
-            UiSound.Play(Sound);
-
-        base.OnClicked();
     }
 
     protected override void ShowState()

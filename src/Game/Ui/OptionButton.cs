@@ -4,7 +4,7 @@ using Vivevu.Looks;
 namespace Vivevu.Ui;
 
 /// <summary>One of several options. The chosen one is golden.</summary>
-public sealed class OptionButton : Button
+public sealed class OptionButton : SoundButton
 {
     private readonly Sprite face;
     private readonly Label label;
@@ -32,12 +32,6 @@ public sealed class OptionButton : Button
             field = value;
             ShowState();
         }
-    }
-
-    protected override void OnClicked()
-    {
-        UiSound.Play(UiSound.Button);
-        base.OnClicked();
     }
 
     protected override void ShowState()

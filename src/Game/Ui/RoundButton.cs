@@ -4,7 +4,7 @@ using Vivevu.Looks;
 namespace Vivevu.Ui;
 
 /// <summary>A round button with an icon, its name below it, and a badge when something is new there.</summary>
-public sealed class RoundButton : Button
+public sealed class RoundButton : SoundButton
 {
     private const float Diameter = 110;
     private const float NameHeight = 28;
@@ -29,12 +29,6 @@ public sealed class RoundButton : Button
     public Sprite Icon { get; }
 
     public Badge Badge { get; }
-
-    protected override void OnClicked()
-    {
-        UiSound.Play(UiSound.Button);
-        base.OnClicked();
-    }
 
     /// <summary>The name below is a part of the button.</summary>
     protected override bool Covers(Vector2 place) => base.Covers(place) || base.Covers(place + new Vector2(0, NameHeight));

@@ -4,7 +4,7 @@ using Vivevu.Looks;
 namespace Vivevu.Ui;
 
 /// <summary>A tab above a sheet of paper, for a <see cref="TabSystem"/>. The chosen one grows out of its sheet.</summary>
-public sealed class TabButton : Button
+public sealed class TabButton : SoundButton
 {
     private readonly Sprite face;
     private readonly Label label;
@@ -20,12 +20,6 @@ public sealed class TabButton : Button
             SizeDelta = new(-24, -20),
             Outline = Palette.Ink,
         });
-    }
-
-    protected override void OnClicked()
-    {
-        UiSound.Play(UiSound.Button);
-        base.OnClicked();
     }
 
     // Only the chosen tab can't be pressed.

@@ -1,12 +1,12 @@
+using Vivevu.Assets.Sound;
+
 namespace Vivevu.Ui;
 
-/// <summary>The sounds of the controls, by the names of their cues. Silent until somebody plays them.</summary>
+/// <summary>The sounds of the controls.</summary>
 public static class UiSound
 {
-    public const string Button = "ALL_BUTTON";
-    public const string Scroll = "ALL_SCROLL";
+    public const SE_PACK00.Cue Button = SE_PACK00.Cue.ALL_BUTTON;
+    public const SE_PACK00.Cue Scroll = SE_PACK00.Cue.ALL_SCROLL;
 
-    public static Action<string>? Player { get; set; }
-
-    public static void Play(string cue) => Player?.Invoke(cue);
+    public static void Play(SE_PACK00.Cue cue) => SoundManager.PlaySe(cue);
 }

@@ -4,6 +4,7 @@ using Vivevu.Content.Sound.Output;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Tables;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Assets.Sound;
 
@@ -62,6 +63,15 @@ public class SoundManagerTests
         WaitForLoad(manager);
 
         Assert.That(mixer.Playing, Is.Empty);
+    }
+
+    [Test]
+    public void ButtonsAreHeard()
+    {
+        WaitForLoad(Start());
+        world.Root.Add(new GameButton("あそぶ")).Click();
+
+        Assert.That(mixer.Playing, Is.EqualTo(new[] { "ALL_BUTTON" }));
     }
 
     [Test]

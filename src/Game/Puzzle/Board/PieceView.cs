@@ -38,7 +38,7 @@ public sealed class PieceView : Node
 
     public PazzleBubble Piece { get; }
 
-    /// <summary>A faint glint runs over it now and then while the player thinks.</summary>
+    /// <summary>Stretches a little, as somebody does who waits.</summary>
     public void Nod() => squash.Push(new Vector2(-1.2f, 1.6f));
 
     /// <summary>Takes the pictures of its present kind.</summary>

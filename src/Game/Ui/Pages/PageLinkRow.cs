@@ -4,7 +4,7 @@ using Vivevu.Looks;
 namespace Vivevu.Ui.Pages;
 
 /// <summary>A link that stands alone: a row of paper with an arrow.</summary>
-public sealed class PageLinkRow : Button
+public sealed class PageLinkRow : SoundButton
 {
     private readonly Sprite face;
 
@@ -26,12 +26,6 @@ public sealed class PageLinkRow : Button
             },
             new Sprite("arrow_right") { Anchor = Corner.Right, Position = new(-38, 0), Size = new(34, 34), Fit = Fit.Inside },
         ];
-    }
-
-    protected override void OnClicked()
-    {
-        UiSound.Play(UiSound.Button);
-        base.OnClicked();
     }
 
     protected override void ShowState() => face.Tint = IsPressed ? new Color(255, 236, 200) : Color.White;
