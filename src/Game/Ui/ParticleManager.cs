@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 using Vivevu.App;
 using Vivevu.Assets;
@@ -12,24 +13,24 @@ namespace Vivevu.Ui;
 /// <example><code>ParticleManager.Load("eff_stage_clear", () => ParticleManager.ParticleSystemPlay("eff_stage_clear", place));</code></example>
 public sealed class ParticleManager : Singleton<ParticleManager>
 {
-    private readonly Dictionary<string, MotionPlayer?> data = [];
-    private readonly Dictionary<string, Action?> waiting = [];
+    private readonly HashSet<string> loaded = [];
+    private readonly EffectPlayers effects;
 
     public ParticleManager()
     {
         Fill();
-        Pivot = Corner.BottomLeft;
         IsTouchable = false;
         Order = 200;
+        effects = Add(new EffectPlayers { Anchor = Corner.BottomLeft });
     }
 
     /// <summary>Calls back once the effect can be played, or at once if it can be already; also if there is none of this name.</summary>
     public static void Load(string name, Action? success = null)
     {
-        if (SafeInstance() is not { } manager || manager.data.ContainsKey(name))
+        if (SafeInstance() is not { } manager || manager.loaded.Contains(name))
             success?.Invoke();
         else
-            manager.CreateParticle(name, success);
+            manager.Run(manager.CreateParticle(name, success));
     }
 
     /// <summary>One burst of each spring of the effect.</summary>
@@ -39,51 +40,27 @@ public sealed class ParticleManager : Singleton<ParticleManager>
     /// <summary>Plays the whole effect.</summary>
     public static void ParticleSystemPlay(string name, Vector2 position, float angle = 0, float scale = 1)
     {
-        if (SafeInstance()?.GetParticle(name) is not { } effect)
-            return;
-
-        (effect.Position, effect.Rotation, effect.Scale) = (position, angle, new Vector2(scale));
-
-        if (effect.Sheet.States.Length > 0)
-            effect.Play(effect.Sheet.States[0].Name);
-
-        foreach (var spring in effect.All<Emitter>())
-            spring.Play();
+        if (SafeInstance() is { } manager && manager.GetParticle(name) is not null)
+            manager.effects.Play(name, position, scale, angle);
     }
 
     /// <summary>The effect of a name that was loaded, or none.</summary>
     public MotionPlayer? GetParticle(string name)
     {
-        if (!data.TryGetValue(name, out var effect))
-            Trace.TraceError($"{name} を表示させるには、事前に\nLoad(name); を呼び出す必要があります。");
+        if (loaded.Contains(name))
+            return effects.PlayerOf(name);
 
-        return effect;
+        Trace.TraceError($"{name} を表示させるには、事前に\nLoad(name); を呼び出す必要があります。");
+        return null;
     }
 
     private static ParticleManager? SafeInstance()
         => instance ?? AssetBundleManager.instance?.World?.Scenes.Stage.Children.LastOrDefault()?.Add(new ParticleManager());
 
-    private void CreateParticle(string name, Action? act)
+    private IEnumerator CreateParticle(string name, Action? act)
     {
-        var isAsked = waiting.TryGetValue(name, out var others);
-        waiting[name] = others + act;
-
-        if (!isAsked)
-            AssetBundleManager.instance!.GetAssetBundle<ObjectTemplate>(this, Arrive, AB_Category.Main, name);
-
-        void Arrive(ObjectTemplate? template)
-        {
-            var effect = data[name] = template?.Make() as MotionPlayer;
-
-            if (effect is not null)
-            {
-                effect.IsAutomatic = false;
-                effect.Anchor = Corner.BottomLeft;
-                Add(effect);
-            }
-
-            waiting.Remove(name, out var callbacks);
-            callbacks?.Invoke();
-        }
+        yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, name);
+        loaded.Add(name);
+        act?.Invoke();
     }
 }

@@ -32,10 +32,10 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly Sprite beam;
     private readonly Node air;
     private readonly Sprite background;
-    private readonly FieldEffects effects = new();
+    private readonly EffectPlayers effects = new();
 
     // What is told to the player, rather than what happens in the field.
-    private readonly FieldEffects signs = new();
+    private readonly EffectPlayers signs = new();
     private readonly PazzleSoundManager sound;
     private readonly GuideView guide;
     private readonly AimControl aim;

@@ -1,9 +1,9 @@
 using Vivevu.Engine;
 
-namespace Vivevu.Puzzle.Play;
+namespace Vivevu.Ui;
 
-/// <summary>The short effects of the field, by the names of their motions. One that isn't loaded is skipped.</summary>
-public sealed class FieldEffects : Node
+/// <summary>Short effects by the names of their motions, each made once and played as often as needed. One that isn't loaded is skipped.</summary>
+public sealed class EffectPlayers : Node
 {
     private readonly Dictionary<string, MotionPlayer?> players = [];
 
@@ -12,15 +12,22 @@ public sealed class FieldEffects : Node
         => PlayerOf(name)?.Burst(place, turn, size, kind);
 
     /// <summary>Plays a sign or lets a spring flow.</summary>
-    public void Play(string name, Vector2 place)
+    public void Play(string name, Vector2 place, float size = 1, float turn = 0)
     {
         if (PlayerOf(name) is not { } player)
             return;
 
-        player.Position = place;
+        (player.Position, player.Scale, player.Rotation) = (place, new Vector2(size), turn);
         player.IsActive = true;
 
-        player.Play(player.Sheet.States[0].Name);
+        if (player.Sheet.States is [var sign, ..])
+        {
+            player.Play(sign.Name);
+            return;
+        }
+
+        foreach (var spring in player.All<Emitter>())
+            spring.Play();
     }
 
     public void Hide(string name) => PlayerOf(name)?.IsActive = false;
@@ -32,7 +39,7 @@ public sealed class FieldEffects : Node
             spring.Stop();
     }
 
-    private MotionPlayer? PlayerOf(string name)
+    public MotionPlayer? PlayerOf(string name)
     {
         if (!players.TryGetValue(name, out var player))
         {
