@@ -1,5 +1,6 @@
 using Vivevu.Engine;
 using Vivevu.Looks;
+using Vivevu.Puzzle.Pieces;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Board;
@@ -12,6 +13,7 @@ public sealed class PieceView : Node
 
     private const float SwellTime = 0.06f;
     private const float Swell = 0.12f;
+    private const float SinkSpeed = 6;
 
     private static readonly Color Locked = new(128, 112, 168);
 
@@ -27,6 +29,9 @@ public sealed class PieceView : Node
     private float burstAge = -1;
     private float spin;
     private float shade;
+    private PieceMotion? motion;
+    private Vector2? pot;
+    private float shown = 1;
 
     public PieceView(PazzleManager play, PazzleBubble piece, BoardLooks looks)
     {
@@ -47,6 +52,14 @@ public sealed class PieceView : Node
         body.Source = looks.Body(Piece);
         face.Source = looks.Face(Piece);
         mark.Source = looks.Mark(Piece);
+        body.Pivot = body.Picture?.Pivot ?? Corner.Centre;
+        (body.Position, body.Rotation, body.Scale) = (Vector2.Zero, 0, Vector2.One);
+        motion = PieceMotion.Of(Piece, body);
+
+        // A balloon lies over its neighbours.
+        if (Piece.isBalloonMain)
+            Order = 1;
+
         Rotation = Piece.Type switch
         {
             BubbleType.TunnelOutLeftUp => 30,
@@ -74,6 +87,18 @@ public sealed class PieceView : Node
     /// <summary>Flat for a moment, then tall, then itself.</summary>
     public void Squash(float amount) => squash.Value = new Vector2(amount, -amount);
 
+    /// <summary>Answers the rules, which let the piece do something.</summary>
+    public void React(string trigger)
+    {
+        Squash(0.2f);
+        motion?.React(trigger);
+    }
+
+    /// <summary>Sinks into a pot, until it is thrown out of another.</summary>
+    public void Sink(Vector2 offset) => pot = offset * Unit;
+
+    public void Emerge() => pot = null;
+
     /// <summary>Swells, and is gone when it pops.</summary>
     public void Burst() => burstAge = 0;
 
@@ -92,6 +117,8 @@ public sealed class PieceView : Node
         place.Update(seconds);
         squash.Update(seconds);
         Rotation += spin * seconds;
+        motion?.Update(seconds);
+        shown = Math.Clamp(shown + (pot is null ? seconds : -seconds) * SinkSpeed, 0, 1);
         ShowCount();
         ShowLock(seconds);
         Settle();
@@ -108,14 +135,14 @@ public sealed class PieceView : Node
     public void Settle()
     {
         var size = play.pazzle.BubbleScale;
-        Position = ((Vector2)Piece.FieldPosition * Unit) + place.Value;
-        Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * size;
+        Position = ((Vector2)Piece.FieldPosition * Unit) + place.Value + ((pot ?? Vector2.Zero) * (1 - shown));
+        Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * (size * shown);
     }
 
-    // What lies behind a chain is dark, and lights up when the chain is gone.
+    // What lies behind a chain or a cloud is dark, and lights up when that is gone.
     private void ShowLock(float seconds)
     {
-        var isLocked = Piece.isPazzleSet && Piece is { lock_chain: true, isChainLock: false, isFall: false };
+        var isLocked = Piece is { isPazzleSet: true, Lock: true, isFall: false };
         shade = Math.Clamp(shade + (isLocked ? seconds : -seconds) * 4, 0, 1);
         body.Tint = face.Tint = mark.Tint = Color.Lerp(Color.White, Locked, shade);
     }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Pieces;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -47,7 +48,7 @@ public sealed partial class PazzleView
 
     public void OnTrigger(PazzleBubble piece, string trigger)
     {
-        pieces[piece].Squash(0.2f);
+        pieces[piece].React(trigger);
 
         if (piece.Type == BubbleType.Lightning)
             Play.clock.Start(IEStrikeRow(piece.posX, piece.posY));
@@ -60,6 +61,7 @@ public sealed partial class PazzleView
         launcher.Throw();
         pieces[shot].Squash(0.15f);
         pieces[shot].Order = 1;
+        pieces[shot].Emerge();
     }
 
     public void OnWall(PazzleBubble shot)
@@ -68,6 +70,18 @@ public sealed partial class PazzleView
         var isLeft = shot.Position.X < 0;
         var wall = Place(shot) + new Vector2(isLeft ? -43 : 43, 0);
         effects.Burst("eff_wall_hit", wall, turn: isLeft ? 180 : 0);
+    }
+
+    public void OnSwallow(PazzleBubble shot, PazzleBubble entrance) => pieces[shot].Sink(entrance.Position - shot.Position);
+
+    public void OnBee(BeeMove move, PazzleBubble? honeycomb)
+    {
+        if (move == BeeMove.Come)
+            bee.Come(Place(honeycomb!));
+        else if (move == BeeMove.Aim)
+            bee.Aim();
+        else
+            bee.Leave();
     }
 
     public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from)
@@ -97,6 +111,13 @@ public sealed partial class PazzleView
 
         if (piece.Type == BubbleType.AirBomb)
             effects.Burst("eff_skill_bomb_a", Place(piece), size);
+
+        if (!piece.isFall && Debris.Of(piece.Type) is { } debris)
+        {
+            effects.Burst("eff_piece_break", Place(piece), size * (piece.isBalloonMain ? 2.2f : 1), kind: debris.Kind);
+            Play.Sound(debris.Cue);
+            return;
+        }
 
         effects.Burst(piece.isFall ? "eff_bobble_lost" : "eff_bubble_break", Place(piece), size);
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Looks;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Pieces;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -43,6 +44,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly ComboSign combo;
     private readonly LimitDial dial;
     private readonly Figure figure;
+    private readonly BeeView bee;
     private readonly BoardLooks looks;
     private float idle;
 
@@ -75,9 +77,11 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field.Add(new ChainView(Play));
         field.Add(new IvyView(Play));
         field.Add(new UfoView(Play));
+        field.Add(new SkyView(Play));
         field.Add(guide = new GuideView(Play) { IsActive = false });
         field.Add(effects);
         field.Add(air = new Node { Name = "air" });
+        field.Add(bee = new BeeView());
         field.Add(combo = new ComboSign { Position = new(-235, -200) });
 
         foreach (var piece in born)

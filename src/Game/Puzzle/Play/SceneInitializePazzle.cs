@@ -18,7 +18,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     private static readonly string[] files =
     [
         "board", "bubbles", "effects", "interface",
-        "eff_bubble_break", "eff_bubble_mark", "eff_bobble_lost", "eff_wall_hit", "eff_guide_hold_c",
+        "eff_bubble_break", "eff_bubble_mark", "eff_piece_break", "eff_bobble_lost", "eff_wall_hit", "eff_guide_hold_c",
         "eff_bubble_remaining", "eff_stage_clear", "eff_stage_clear_0", "eff_stage_clear_1", "eff_stage_clear_2",
         "eff_skill_bomb_a", "eff_skill_thunder", "eff_chapter_clear",
     ];

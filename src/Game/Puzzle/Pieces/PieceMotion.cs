@@ -1,0 +1,39 @@
+using Vivevu.Engine;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Puzzle.Pieces;
+
+/// <summary>How a kind of piece moves by itself, at rest and when the rules call on it.</summary>
+public abstract class PieceMotion(PazzleBubble piece, Sprite body)
+{
+    protected PazzleBubble Piece => piece;
+
+    protected Sprite Body => body;
+
+    /// <summary>Seconds that it has lived; neighbours begin at different moments, so that they don't move in step.</summary>
+    protected float Age { get; private set; } = (piece.posX * 0.7f) + (piece.posY * 0.4f);
+
+    /// <summary>The motion of a piece's kind, or none for those that lie still.</summary>
+    public static PieceMotion? Of(PazzleBubble piece, Sprite body) => piece.Type switch
+    {
+        >= BubbleType.RotateFulcrumL and <= BubbleType.AutoRotateFulcrumR => new GearMotion(piece, body),
+        BubbleType.TunnelIn or (>= BubbleType.TunnelOutLeftUp and <= BubbleType.TunnelOutRightDown) => new PotMotion(piece, body),
+        >= BubbleType.Balloon_Color_1 and <= BubbleType.Balloon_Color_4 => new BalloonMotion(piece, body),
+        BubbleType.Honeycomb => new HoneycombMotion(piece, body),
+        BubbleType.BlackHole_A or BubbleType.BlackHole_B => new RestingMotion(piece, body) { Spin = -40, Breath = 0.04f },
+        BubbleType.Star => new RestingMotion(piece, body) { Sway = 7, Breath = 0.03f },
+        BubbleType.AirBomb => new RestingMotion(piece, body) { Sway = 5, Lift = 3 },
+        BubbleType.Search or BubbleType.Time => new RestingMotion(piece, body) { Sway = 5 },
+        BubbleType.Unknown or BubbleType.Ice => new RestingMotion(piece, body) { Breath = 0.03f },
+        BubbleType.HelpRainbow or (>= BubbleType.HelpBox and <= BubbleType.Help_Color4) => new RestingMotion(piece, body) { Sway = 3, Lift = 1.5f },
+        >= BubbleType.Chameleon_Color_1 and <= BubbleType.Chameleon_Color_4 => new RestingMotion(piece, body) { Breath = 0.035f },
+        _ => null,
+    };
+
+    public virtual void Update(float seconds) => Age += seconds;
+
+    /// <summary>Answers one of the numbered triggers of the rules.</summary>
+    public virtual void React(string trigger)
+    {
+    }
+}
