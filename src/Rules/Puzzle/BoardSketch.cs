@@ -8,6 +8,10 @@ internal sealed class BoardSketch
     private const float DropWorth = 1.3f;
     private const float KeyholeWorth = 4;
     private const float CloudWorth = -0.6f;
+    private const float BalloonWorth = 1.5f;
+
+    // Balloons have a colour, but join no group.
+    private const int BalloonColor = 8;
 
     // Rows have a spare column, so that a step over an edge always meets an empty cell.
     private readonly int stride;
@@ -46,7 +50,7 @@ internal sealed class BoardSketch
         {
             var index = Index(piece.pos!.Value);
             taken[index] = true;
-            colors[index] = (byte)(piece.CanMatch ? piece.color : 0);
+            colors[index] = (byte)(piece.CanMatch ? piece.color : piece.isBalloon ? BalloonColor + piece.color : 0);
             anchored[index] = piece is { isTrap: true, isNoFallTrap: true };
             covered[index] = piece.lock_Cloud;
             kinds[index] = piece.Type;
@@ -95,7 +99,7 @@ internal sealed class BoardSketch
         var start = Index(cell);
 
         if (taken[start])
-            return Spend(kinds[start], covered[start]);
+            return colors[start] == BalloonColor + color ? BalloonWorth : Spend(kinds[start], covered[start]);
 
         taken[start] = true;
         colors[start] = (byte)color;
@@ -289,6 +293,10 @@ internal sealed class BoardSketch
     // Whoever is lost must be dug out: what lies near them is worth more.
     private static float Worth(PazzleBubble piece, ClearType clear, List<PazzleBubble> lost)
     {
+        // The shorter the fuse, the more a bomb matters.
+        if (piece is { isTimerBomb: true, effectOn: true })
+            return 2 + 10f / Math.Max(1, piece.Timer);
+
         if (clear != ClearType.Rescue)
             return piece.isTrap ? 0.3f : 1;
 
