@@ -7,7 +7,7 @@ public class UndoTests
     private static readonly string[] symbols =
     [
         "R", "B", "Y", "G", "R", "B", "Y", "G", "R", "B", "R+", "B-", "R!", "Rt", "G~", "@t", "*", "#", "[]", "%", "J", "Z", "??", "?",
-        "T", "$", "+5", "@", "(+)", "(-)", ".",
+        "T", "$", "+5", "@", "(+)", "(-)", "bee", "in", "o8", "o2", "<o", "o>", "<<o", "o>>", ".",
     ];
 
     [Test]
@@ -81,6 +81,7 @@ public class UndoTests
         var covers = play.pazzle.Ivies.Select(ivy => $"vine {ivy.PosY} {ivy.Back}")
             .Concat(play.pazzle.Chains.Select(chain => $"chain {chain.chainmainType} {chain.Cells[0]}"));
 
+        covers = covers.Concat(play.sky.Clouds.Select(cloud => $"cloud {cloud.Position}"));
         var player = play.player;
         return string.Join('\n', [.. pieces, .. covers, $"{play.pazzle.Position} {play.pazzle.posLine} {play.rule.bubbleRest} {play.rule.scoreClear}",
             $"{player.score} {player.comboCount} {player.countBubbleBreak} {player.bubbleCurrent?.Type} {player.bubbleNext?.Type}"]);
@@ -92,6 +93,7 @@ public class UndoTests
             => string.Join(' ', Enumerable.Range(0, 8 - y % 2).Select(_ => symbols[random.Next(symbols.Length)])));
 
         var chains = random.Next(2) == 0 ? "" : "\nchains:\n.\n.\n= . =k . =k\n. . . . /";
-        return $"shots: 40\nwin: {(random.Next(2) == 0 ? "empty" : "9999999")}\nivy: 1 0 2 0 1\nboard:\n{string.Join('\n', rows)}{chains}";
+        var clouds = random.Next(2) == 0 ? "" : "\nclouds:\no . .\n. o .";
+        return $"shots: 40\nwin: {(random.Next(2) == 0 ? "empty" : "9999999")}\nivy: 1 0 2 0 1\nboard:\n{string.Join('\n', rows)}{chains}{clouds}";
     }
 }

@@ -2,13 +2,14 @@ using System.Collections;
 
 namespace Vivevu.Rules.Puzzle;
 
-/// <summary>A play as it was before its last shot: every piece with all that it counts, chains, vines, queue and score.</summary>
+/// <summary>A play as it was before its last shot: every piece with all that it counts, chains, vines, clouds, queue and score.</summary>
 internal sealed class BoardBackup
 {
     private readonly PazzleManager stage;
     private readonly List<PazzleBubble> pieces;
     private readonly List<PazzleChainMain> chains;
     private readonly List<(PazzleIvy Ivy, float Back)> ivies;
+    private readonly PazzleCloud?[][] clouds;
     private readonly int score;
     private readonly int rest;
     private readonly int scoreClear;
@@ -20,6 +21,7 @@ internal sealed class BoardBackup
         pieces = [.. stage.pazzle.FromAbove().Select(piece => piece.Copy())];
         chains = [.. stage.pazzle.Chains];
         ivies = [.. stage.pazzle.Ivies.Select(ivy => (ivy, ivy.Back))];
+        clouds = stage.sky.CopyPlaces();
         score = stage.player.score;
         rest = stage.rule.bubbleRest;
         scoreClear = stage.rule.scoreClear;
@@ -46,6 +48,7 @@ internal sealed class BoardBackup
         }
 
         board.SetCovers(chains, ivies);
+        stage.sky.SetPlaces(clouds);
         board.lastSet = board.lastHit = null;
         board.SetBalloonCenter();
         yield return board.IEJudgePosition();

@@ -6,6 +6,9 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>The rules that work on the board, each family in a class of its own.</summary>
 public sealed partial class PazzleArray
 {
+    private const int IvyPage = 17;
+    private const int CloudPage = 20;
+
     private readonly BoardMatch match;
     private readonly BoardFall fall;
     private readonly BoardWindow window;
@@ -73,10 +76,17 @@ public sealed partial class PazzleArray
 
     public bool willbeClear => judge.willbeClear;
 
-    /// <summary>Pages about the pieces on this board: <paramref name="pageOf"/> knows the page of a kind, or none.</summary>
+    /// <summary>New pages about what this board has: <paramref name="pageOf"/> knows the page of a kind, or none.</summary>
     public List<int> GetTutorialGimmickIds(Func<BubbleType, int?> pageOf, Func<int, bool> isSeen)
-        => [.. FromAbove().Where(piece => piece.Type > BubbleType.Chara_4).Select(piece => pageOf(piece.Type)).OfType<int>()
-            .Distinct().Where(page => !isSeen(page))];
+    {
+        var kinds = FromAbove().Select(piece => piece.Type).Where(kind => kind > BubbleType.Chara_4);
+
+        // A chain over a full row has no piece of its own.
+        var pages = kinds.Concat(Chains.Select(_ => BubbleType.Chain)).Select(pageOf).OfType<int>()
+            .Concat(Ivies.Select(_ => IvyPage)).Concat(stage.sky.Clouds.Select(_ => CloudPage));
+
+        return [.. pages.Distinct().Where(page => !isSeen(page))];
+    }
 
     /// <summary>Looks over the freshly built board: the rows in view, and how much there is to do.</summary>
     public void Open()

@@ -76,6 +76,25 @@ public sealed class PazzleSkyArray(PazzleManager stage)
         stage.pazzle.Version++;
     }
 
+    /// <summary>The places of all clouds, for the undo; those that are away count where they will return.</summary>
+    internal PazzleCloud?[][] CopyPlaces() => Array.ConvertAll(listClouds_tmp ?? listClouds, row => row.ToArray());
+
+    internal void SetPlaces(PazzleCloud?[][] places)
+    {
+        if (listClouds_tmp is null)
+            listClouds = places;
+        else
+            listClouds_tmp = places;
+
+        for (var row = 0; row < Rows; row++)
+        {
+            for (var slot = 0; slot < Slots; slot++)
+                places[row][slot]?.Position = PlaceOf(row, slot);
+        }
+
+        stage.pazzle.Version++;
+    }
+
     internal void CreateClouds(PazzleStageData data)
     {
         for (var row = 0; row < Math.Min(Rows, data.cloud.Count); row++)

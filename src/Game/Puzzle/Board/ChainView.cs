@@ -11,6 +11,9 @@ public sealed class ChainView(PazzleManager play) : Node
 
     public override void Update(float seconds)
     {
+        if (play.order.Stage.chain.Count == 0)
+            return;
+
         Position = (Vector2)play.pazzle.Position * PieceView.Unit;
 
         foreach (var chain in play.pazzle.Chains)

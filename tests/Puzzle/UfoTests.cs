@@ -1,0 +1,20 @@
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Tests.Puzzle;
+
+public class UfoTests
+{
+    [Test]
+    public void OneVisitorHopsEachTurnAndLeavesARainbowBelowIt()
+    {
+        var play = Plays.Open("R . B B . Y Y");
+        play.pazzle[0, 0]!.isUFO = play.pazzle[2, 0]!.isUFO = play.pazzle[5, 0]!.isUFO = true;
+        play.clock.Start(play.pazzle.IEUFOMove());
+        play.Run(2);
+
+        var seats = play.pazzle.FromAbove().Where(piece => piece.isUFO).ToList();
+        Assert.That(seats, Has.Count.EqualTo(3));
+        Assert.That(seats.Count(seat => seat.Type == BubbleType.Rainbow), Is.EqualTo(1));
+        Assert.That(play.pazzle[0, 0]!.isUFO, "nobody sits beside it");
+    }
+}
