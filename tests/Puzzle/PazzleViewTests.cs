@@ -67,12 +67,34 @@ public class PazzleViewTests
         Assert.That(view.All<PieceView>().Count(), Is.EqualTo(view.Play.pazzle.FromBelow().Count() + Waiting(view.Play.player)), "no piece stays behind");
     }
 
+    [Test]
+    public void ChainsAndVinesAreShownAsLongAsTheyAreThere()
+    {
+        using var world = new World();
+        var view = Open(world, StageText.Read("shots: 9\nivy: 1 2\nboard:\nR B R B R B R B\nR B\nchains:\n.\n= . =k"));
+        var (chains, vines) = (view.All<ChainView>().Single(), view.All<IvyView>().Single());
+        var board = view.Play.pazzle;
+        Assert.That((chains.Children.Count, vines.Children.Count), Is.EqualTo((8, 2)), "seven links and a keyhole");
+
+        board.PazzleBackup();
+        view.Play.clock.Start(board.IEChainLockBreak(2, 1));
+        view.Play.clock.Start(board.IEIvyBreak(2));
+        world.Step(3);
+        Assert.That((chains.Children.Count, vines.Children.Count), Is.EqualTo((0, 0)));
+
+        view.Play.clock.Start(board.IEReplay());
+        world.Step(1);
+        Assert.That((chains.Children.Count, vines.Children.Count), Is.EqualTo((8, 2)));
+        Assert.That(view.All<PieceView>().Count(), Is.EqualTo(board.FromBelow().Count() + Waiting(view.Play.player)));
+    }
+
     private static int Waiting(PazzlePlayer player)
         => new[] { player.bubbleCurrent, player.bubbleNext, player.bubbleChangeUp }.Count(bubble => bubble is not null);
 
-    private static PazzleView Open(World world, params ReadOnlySpan<string> board)
+    private static PazzleView Open(World world, params ReadOnlySpan<string> board) => Open(world, StageText.Board(board));
+
+    private static PazzleView Open(World world, PazzleStageData data)
     {
-        var data = StageText.Board(board);
         data.rest = 25;
         var looks = new BoardLooks([1, 2, 3, 4], ["a", "b", "c", "d"]);
         var view = world.Root.Add(new PazzleView(new PazzleOrder(data), looks, "figure", new Random(5)));

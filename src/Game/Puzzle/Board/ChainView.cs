@@ -62,6 +62,7 @@ public sealed class ChainView(PazzleManager play) : Node
     private sealed class Link : Sprite
     {
         private const float Slant = 60;
+        private const float OpenTime = 0.2f;
         private const float RippleTime = 0.04f;
         private const float FallTime = 0.8f;
         private const float Gravity = 1500;
@@ -71,7 +72,7 @@ public sealed class ChainView(PazzleManager play) : Node
         private readonly Vector2 home;
         private readonly int number;
         private float age;
-        private float broken = -1;
+        private float? broken;
 
         public Link(PazzleManager play, ChainMainType way, Rules.Puzzle.Point cell, int number)
             : base("piece_chain")
@@ -82,13 +83,14 @@ public sealed class ChainView(PazzleManager play) : Node
             Rotation = way == ChainMainType.ChainLeftDown ? Slant : way == ChainMainType.ChainRightDown ? -Slant : 0;
         }
 
-        public void Break() => broken = -RippleTime * number;
+        /// <summary>Waits for the keyhole to spring open, and for its turn.</summary>
+        public void Break() => broken = -OpenTime - (RippleTime * number);
 
         public override void Update(float seconds)
         {
             age += seconds;
 
-            if (Source == "piece_chain" && broken == -1)
+            if (broken is not { } time)
             {
                 // A keyhole takes the place of the link under it.
                 Alpha = play.pazzle[cell] is { isChainLock: true } ? 0 : 1;
@@ -96,17 +98,17 @@ public sealed class ChainView(PazzleManager play) : Node
                 return;
             }
 
-            broken += seconds;
+            broken = time += seconds;
 
-            if (broken < 0)
+            if (time < 0)
                 return;
 
             Source = "piece_chain_broken";
-            Alpha = Math.Min(1, 2 * (1 - (broken / FallTime)));
+            Alpha = Math.Min(1, 2 * (1 - (time / FallTime)));
             Rotation += (number % 2 == 0 ? 400 : -400) * seconds;
-            Position = home + new Vector2((number % 3 - 1) * 90 * broken, (260 * broken) - (Gravity * broken * broken / 2));
+            Position = home + new Vector2((number % 3 - 1) * 90 * time, (260 * time) - (Gravity * time * time / 2));
 
-            if (broken >= FallTime)
+            if (time >= FallTime)
                 Destroy();
         }
     }
