@@ -41,7 +41,7 @@ public sealed class ChainView(PazzleManager play) : Node
         foreach (var piece in play.pazzle.FromAbove())
         {
             if (piece.isChainLock && !keyholes.ContainsKey(piece))
-                keyholes[piece] = Add(new Keyhole(piece) { Order = 1 });
+                keyholes[piece] = Add(new Keyhole(play, piece) { Order = 1 });
         }
 
         foreach (var (piece, keyhole) in keyholes)
@@ -113,7 +113,7 @@ public sealed class ChainView(PazzleManager play) : Node
         }
     }
 
-    private sealed class Keyhole(PazzleBubble piece) : Sprite("piece_keyhole")
+    private sealed class Keyhole(PazzleManager play, PazzleBubble piece) : Sprite("piece_keyhole")
     {
         private const float RattleEvery = 5;
         private const float OpenTime = 0.5f;
@@ -140,7 +140,8 @@ public sealed class ChainView(PazzleManager play) : Node
             if (Source != "piece_keyhole")
                 return;
 
-            Position = (Vector2)piece.Position * PieceView.Unit;
+            // It falls along with its bubble.
+            Position = (Vector2)(piece.FieldPosition - play.pazzle.Position) * PieceView.Unit;
             rest -= seconds;
 
             if (rest > 0)
