@@ -54,6 +54,10 @@ public sealed class GuideView(PazzleManager play) : Node
         if (path.Cell is not { } cell || Pictures.Shared.Find("guide_ring") is not { } ring)
             return;
 
+        // A pot takes the shot itself.
+        if (path.Hit is { Type: BubbleType.TunnelIn, Lock: false } pot)
+            cell = pot.pos!.Value;
+
         var place = (Vector2)play.pazzle.GetWorldPos(cell.x, cell.y) * PieceView.Unit;
         var size = new Vector2(RingSize * play.pazzle.BubbleScale * (1 + (0.04f * MathF.Sin(run / Gap * MathF.Tau))));
 
