@@ -23,6 +23,9 @@ public class AutoPlayerTests
         {
             var play = new PazzleManager(new PazzleOrder(RandomStage(new Random(seed))), new Random(seed));
             var player = new AutoPlayer(play);
+
+            // A drawn board may have loose ends from the start.
+            play.clock.Start(play.pazzle.IEJudgeFall());
             play.Begin();
 
             for (var steps = 1800 / PlayClock.Step; steps > 0 && !play.IsOver; steps--)
@@ -67,9 +70,20 @@ public class AutoPlayerTests
         if (random.Next(2) == 0)
             rows = [.. rows, ".", ". . . Bo", "."];
 
-        var data = StageText.Board(rows);
-        data.rest = random.Next(15, 40);
-        data.cloud = [.. Enumerable.Range(0, 2).Select(_ => new PazzleStageData.CloudX { x = [.. Enumerable.Range(0, 3).Select(_ => random.Next(4) == 0)] })];
-        return data;
+        // One row may be chained, with one or two keyholes, and vines may grow from both sides.
+        var chained = random.Next(2 * rows.Length);
+        var chains = Enumerable.Repeat(".", chained).Append(random.Next(2) == 0 ? "= . =k" : "= =k . . =k");
+        var clouds = Enumerable.Range(0, 2).Select(_ => string.Join(' ', Enumerable.Range(0, 3).Select(_ => random.Next(4) == 0 ? "o" : ".")));
+        var ivy = rows.Select(_ => Math.Max(0, random.Next(-8, 3)));
+
+        return StageText.Read($"""
+            shots: {random.Next(15, 40)}
+            ivy: {string.Join(' ', ivy)}
+            board:
+            {string.Join('\n', rows)}
+            clouds:
+            {string.Join('\n', clouds)}
+            {(chained < rows.Length ? "chains:\n" + string.Join('\n', chains) : "")}
+            """);
     }
 }

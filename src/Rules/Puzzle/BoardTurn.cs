@@ -72,7 +72,12 @@ internal sealed class BoardTurn(PazzleManager stage)
         }
 
         yield return IEUpkeep();
-        stage.SetPhase();
+
+        // A late fall may have taken the last of them.
+        if (board.JudgeClear())
+            stage.SetPhase(Phase.GameClear);
+        else
+            stage.SetPhase();
     }
 
     // A shot that struck a piece under a cloud bursts, and the cloud drifts off.
@@ -127,6 +132,11 @@ internal sealed class BoardTurn(PazzleManager stage)
         board.UpdateUnknownRamdowNumber();
         yield return board.IEChangeBonusBubble();
         yield return board.IECheckChain_Lock();
+
+        // A chain that broke may have held something.
+        yield return board.IEBreakFulcrum();
+        yield return board.IEJudgeFall();
+        yield return board.IEJudgePosition();
         yield return board.IECheckTunnelOut();
 
         if (stage.item.timeStop < 1)
