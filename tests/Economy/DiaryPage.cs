@@ -3,7 +3,7 @@ namespace Vivevu.Tests.Economy;
 /// <summary>How a visitor stands at the end of a day.</summary>
 public sealed record DiaryPage
 {
-    public const string Head = " day | plays won | stage souls | rank stamina |     両  フェンディア | partner skill party | units items food | unpaid";
+    public const string Head = " day | plays won | stage souls | rank stamina |     両  フェンディア | partner skill   all | units items food | unpaid";
 
     public int Day { get; init; }
 
@@ -30,7 +30,7 @@ public sealed record DiaryPage
 
     public int SkillLevel { get; init; }
 
-    /// <summary>Levels and skill levels of all who go along.</summary>
+    /// <summary>Levels and skill levels of all units.</summary>
     public int Growth { get; init; }
 
     /// <summary>Different ones, ever.</summary>

@@ -44,6 +44,10 @@ public sealed class Errands(GameTables tables, Registry server, Random random)
         foreach (var unit in Party(account))
             Train(account, unit, moment);
 
+        // A party that is full-grown leaves its meals to the next in line.
+        if (Party(account).TrueForAll(IsGrown) && account.Units.List.FirstOrDefault(unit => !IsGrown(unit)) is { } next)
+            Train(account, next, moment);
+
         Wish = FindWish(account);
         Mix(account, moment);
 
@@ -55,6 +59,12 @@ public sealed class Errands(GameTables tables, Registry server, Random random)
 
         account.Presents.Tidy(moment.Seconds);
         Draw(account, moment);
+    }
+
+    private bool IsGrown(OwnedUnit unit)
+    {
+        var levels = server.Get<UnitExp>();
+        return levels.LevelOf(unit) >= unit.LevelMax && levels.SkillLevelOf(unit) >= unit.SkillLevelMax;
     }
 
     private void TakeAlongTheRarest(Account account)

@@ -79,7 +79,7 @@ public sealed class Visitor
             Level = levels.LevelOf(party[0]),
             LevelMax = party[0].LevelMax,
             SkillLevel = levels.SkillLevelOf(party[0]),
-            Growth = party.Sum(unit => levels.LevelOf(unit) + levels.SkillLevelOf(unit)),
+            Growth = account.Units.List.Sum(unit => levels.LevelOf(unit) + levels.SkillLevelOf(unit)),
             Units = account.Units.Met.Count,
             PuzzleItems = account.Items.List(PresentType.ItemPazzle).Sum(item => item.Stack.Count),
             Food = account.Items.List(PresentType.ItemUnit).Sum(item => item.Stack.Count),
