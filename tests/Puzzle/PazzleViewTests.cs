@@ -89,6 +89,24 @@ public class PazzleViewTests
         Assert.That(view.All<PieceView>().Count(), Is.EqualTo(board.FromBelow().Count() + Waiting(view.Play.player)));
     }
 
+    [Test]
+    public void AQuietFrameLeavesNothingOnTheHeap()
+    {
+        using var world = new World();
+        Open(world, "R R G G B B Y Y", "R G B Y R G B");
+        var least = long.MaxValue;
+
+        // Now and then a bubble nods, or a motion begins; all other frames are quiet.
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            world.Step();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Assert.That(least, Is.Zero);
+    }
+
     private static int Waiting(PazzlePlayer player)
         => new[] { player.bubbleCurrent, player.bubbleNext, player.bubbleChangeUp }.Count(bubble => bubble is not null);
 

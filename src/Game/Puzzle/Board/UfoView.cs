@@ -9,13 +9,14 @@ public sealed class UfoView(PazzleManager play) : Node
     private const float Height = 16;
 
     private readonly List<(Sprite Ufo, PazzleBubble Seat)> visitors = [];
+    private readonly List<PazzleBubble> free = [];
     private float age;
 
     public override void Update(float seconds)
     {
         age += seconds;
         Position = (Vector2)play.pazzle.Position * PieceView.Unit;
-        var free = play.pazzle.FromAbove().Where(piece => piece.isUFO && !visitors.Exists(visitor => visitor.Seat == piece)).ToList();
+        FindFreeSeats();
 
         for (var i = visitors.Count - 1; i >= 0; i--)
         {
@@ -39,6 +40,33 @@ public sealed class UfoView(PazzleManager play) : Node
 
         foreach (var seat in free)
             visitors.Add((Add(new Sprite("piece_ufo") { Position = Over(seat) }), seat));
+    }
+
+    // Plain loops: this runs each frame, and most boards have no visitors at all.
+    private void FindFreeSeats()
+    {
+        var board = play.pazzle;
+        free.Clear();
+
+        for (var y = 0; y < board.RowCount; y++)
+        {
+            for (var x = 0; x < board.RowLength(y); x++)
+            {
+                if (board[x, y] is { isUFO: true } seat && !IsTaken(seat))
+                    free.Add(seat);
+            }
+        }
+    }
+
+    private bool IsTaken(PazzleBubble piece)
+    {
+        foreach (var (_, seat) in visitors)
+        {
+            if (seat == piece)
+                return true;
+        }
+
+        return false;
     }
 
     private Vector2 Over(PazzleBubble seat)
