@@ -12,7 +12,6 @@ namespace Vivevu.Api;
 /// <summary>The only way to the game server: sends requests, waits for their replies, and offers to try again.</summary>
 public sealed partial class API : Singleton<API>
 {
-    private const string TitleScene = "01_Title";
     private static readonly Vector2 cornerOfIndicator = new(-250, -580);
 
     private readonly HttpClient client = new() { Timeout = Timeout };
@@ -211,7 +210,7 @@ public sealed partial class API : Singleton<API>
 
     private void OfferRetry(Data data, string message)
     {
-        var isTitle = World!.Scenes.Current == TitleScene;
+        var isTitle = World!.Scenes.Current == SceneName.Title;
 
         Dialogs.Selectable(
             Dialogs.Text(message),

@@ -12,8 +12,6 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     private const string GameTitle = "タムソルのヴェルモ";
-    private const string QuestScene = "20_Quest";
-    private const string PuzzleScene = "10_Pazzle";
 
     private const int AskForUpdate = 1;
     private const int ForceUpdate = 2;
@@ -87,8 +85,8 @@ public static partial class StaticAPI
     {
         var place = isShop ? 0 : tgt.World?.Scenes.Current switch
         {
-            PuzzleScene => 1,
-            QuestScene => 2,
+            SceneName.Puzzle => 1,
+            SceneName.Quest => 2,
             _ => 0,
         };
 

@@ -137,7 +137,7 @@ public sealed class DeliveryDataManager : Singleton<DeliveryDataManager>
 
     public void SetUnitReturnType(int eventType) => SetData(Key.Unit_Return_Type, eventType);
 
-    public string GetBackScene() => Get(Key.Back_Scene, "01_Title");
+    public string GetBackScene() => Get(Key.Back_Scene, SceneName.Title);
 
     public void SetBackScene(string scene) => SetData(Key.Back_Scene, scene);
 

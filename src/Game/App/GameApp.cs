@@ -7,18 +7,16 @@ namespace Vivevu.App;
 /// <summary>The whole game but for its window: whoever owns it moves it on, and draws its world or doesn't.</summary>
 public sealed class GameApp : IDisposable
 {
-    public const string ManagersScene = "90_InitGame";
-
     public GameApp(GameOptions options)
     {
         Options = options;
         SystemFiles.Folder = options.DataFolder;
         AppPackage.Folder = options.ContentFolder;
         Urls._home = options.Server;
-        ShippedPictures.Use("interface", "scenery", "effects", "motions");
+        ShippedPictures.Use("interface", "scenery", "effects");
 
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
-        World.Scenes.Add(ManagersScene, () => new InitGame(options, Sound));
+        World.Scenes.Add(SceneName.Managers, () => new InitGame(options, Sound));
     }
 
     public GameOptions Options { get; }
@@ -30,7 +28,7 @@ public sealed class GameApp : IDisposable
     /// <summary>Opens the first scene, the managers with it, so that their sounds are there for the first tap.</summary>
     public void Start()
     {
-        World.Scenes.OpenBeside(ManagersScene);
+        World.Scenes.OpenBeside(SceneName.Managers);
         World.Scenes.Open(Options.Scene);
     }
 

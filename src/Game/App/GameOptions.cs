@@ -16,5 +16,5 @@ public sealed record GameOptions
     public bool IsServerBeside { get; init; }
 
     /// <summary>The scene that opens first.</summary>
-    public string Scene { get; init; } = "00_Splash";
+    public string Scene { get; init; } = SceneName.Splash;
 }

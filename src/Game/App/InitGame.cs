@@ -40,5 +40,5 @@ public sealed class InitGame : Node
 
     // The loading view has a lantern of its own there, the puzzle its field, and the residents' scene the chosen one.
     private static bool IsMiddleTaken()
-        => SequenceManager.instance is { } sequence && (sequence.isLoading || sequence.GetActiveSceneName() is "10_Pazzle" or "03_Unit");
+        => SequenceManager.instance is { } sequence && (sequence.isLoading || sequence.GetActiveSceneName() is SceneName.Puzzle or SceneName.Unit);
 }

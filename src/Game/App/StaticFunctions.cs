@@ -11,9 +11,6 @@ namespace Vivevu.App;
 /// <summary>What buttons everywhere do: change the scene, go back, open a page or a common popup, leave the game.</summary>
 public static class StaticFunctions
 {
-    private const string HomeScene = "02_Menu";
-    private const string TitleScene = "01_Title";
-
     public enum ShopResultPopupType
     {
         Stamina = 0,
@@ -47,7 +44,7 @@ public static class StaticFunctions
         sequence.NextSceneAndAbLoad(sceneName);
     }
 
-    public static void BackScene() => NextScene(DeliveryDataManager.instance?.GetBackScene() ?? TitleScene);
+    public static void BackScene() => NextScene(DeliveryDataManager.instance?.GetBackScene() ?? SceneName.Title);
 
     public static void SetEventType(int type)
     {
@@ -73,7 +70,7 @@ public static class StaticFunctions
     public static void SePlay(SE_AMBIENT_PACK00.Cue cue) => SoundManager.PlaySeAmbient(cue);
 
     public static void GoToTitle() => PopupManager.instance?.OpenSelectable(
-        "タイトルへ戻りますか？", "メニュー", "はい", "いいえ", okAction: () => SequenceManager.instance?.NextSceneAndAbLoad(TitleScene));
+        "タイトルへ戻りますか？", "メニュー", "はい", "いいえ", okAction: () => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Title));
 
     public static void OpenPopup(string name) => PopupManager.instance?.Open(name);
 
@@ -123,7 +120,7 @@ public static class StaticFunctions
         }
     }
 
-    public static void GotoHome() => SequenceManager.instance?.NextSceneAndAbLoad(HomeScene);
+    public static void GotoHome() => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
 
     /// <summary>Where unexpected failures end: the player is told, and the game closes.</summary>
     public static void SystemError(Exception error)

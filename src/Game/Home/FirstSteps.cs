@@ -9,7 +9,6 @@ namespace Vivevu.Home;
 /// <summary>The first evening, as far as it happens at home: a name, the way to the gacha, and a farewell to the guide.</summary>
 public static class FirstSteps
 {
-    private const string QuestScene = "20_Quest";
     private const string ProfileInput = "Profile_Input_Tutorial";
 
     /// <summary>Plays a story of the tutorial in front of the page: scenario, then story.</summary>
@@ -29,7 +28,7 @@ public static class FirstSteps
     private static IEnumerator AskForName(Node page)
     {
         // Without a board to play on, the evening can't go on.
-        if (!page.World!.Scenes.Has(QuestScene))
+        if (!page.World!.Scenes.Has(SceneName.Quest))
             yield break;
 
         PopupManager.instance?.Open(ProfileInput);
@@ -39,7 +38,7 @@ public static class FirstSteps
         yield return Wait.While(IsBusy);
 
         StaticFunctions.SetEventType(0);
-        SequenceManager.instance?.NextSceneAndAbLoad(QuestScene);
+        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Quest);
     }
 
     private static IEnumerator LeadToGacha(Node page)
@@ -52,7 +51,7 @@ public static class FirstSteps
     {
         yield return PlayStory?.Invoke(1, 2);
         yield return Tutorial.UpdateFlag(page);
-        SequenceManager.instance?.NextSceneAndAbLoad("02_Menu");
+        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
     }
 
     private static bool IsBusy() => PopupManager.instance?.IsOpen() == true || API.isConnection;

@@ -8,12 +8,12 @@ public sealed class FooterUI : Sprite
 {
     private static readonly (string Scene, string Icon, string Text)[] places =
     [
-        ("02_Menu", "icon_home", "ホーム"),
-        ("20_Quest", "icon_star", "ステージ"),
-        ("03_Unit", "icon_unit", "キャラ"),
-        ("06_Gacha", "icon_gacha", "ガチャ"),
-        ("09_Shop", "icon_shop", "商店"),
-        ("11_MenuList", "icon_menu", "メニュー"),
+        (SceneName.Home, "icon_home", "ホーム"),
+        (SceneName.Quest, "icon_star", "ステージ"),
+        (SceneName.Unit, "icon_unit", "キャラ"),
+        (SceneName.Gacha, "icon_gacha", "ガチャ"),
+        (SceneName.Shop, "icon_shop", "商店"),
+        (SceneName.MenuList, "icon_menu", "メニュー"),
     ];
 
     private readonly string here;
@@ -52,7 +52,7 @@ public sealed class FooterUI : Sprite
             return;
 
         // The map belongs to the main road unless an event asks for it.
-        if (scene == "20_Quest")
+        if (scene == SceneName.Quest)
             StaticFunctions.SetEventType(0);
 
         StaticFunctions.NextScene(scene);

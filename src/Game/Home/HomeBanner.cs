@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Api;
 using Vivevu.Rules.Wire;
 
@@ -9,9 +10,9 @@ public sealed record HomeBanner(string Picture, int GachaId = 0, int CategoryId 
     /// <summary>The scene to which the banner leads.</summary>
     public string Scene => EventType switch
     {
-        0 => "06_Gacha",
-        1 => "20_Quest",
-        _ => "15_Event",
+        0 => SceneName.Gacha,
+        1 => SceneName.Quest,
+        _ => SceneName.Event,
     };
 
     /// <summary>The gachas of a reply, the most important kind first.</summary>

@@ -38,8 +38,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         present = new RoundButton("icon_present", "プレゼント", OnTapPresent);
         mission = new RoundButton("icon_mission", "ミッション", OpenMissionMenu);
         news = new RoundButton("icon_news", "お知らせ", () => Run(ReadNews()));
-        garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene("04_Goldfish"));
-        mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene("05_Gokuraku"));
+        garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene(SceneName.Garden));
+        mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene(SceneName.MixingShop));
         alartPresent = present.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(14, -14), Size = new(44, 44), IsActive = false });
 
         Children =
@@ -94,7 +94,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             (mission, templates?.Has("Prefab/MenuList/Menu/MenuList_01_Mission") == true),
             (news, templates?.Has(Notices) == true));
 
-        PutInColumn(Corner.TopLeft, 74, (garden, World!.Scenes.Has("04_Goldfish")), (mixing, World.Scenes.Has("05_Gokuraku")));
+        PutInColumn(Corner.TopLeft, 74, (garden, World!.Scenes.Has(SceneName.Garden)), (mixing, World.Scenes.Has(SceneName.MixingShop)));
     }
 
     /// <summary>The buttons whose places exist stand below each other, without a gap for the others.</summary>

@@ -60,11 +60,11 @@ public sealed class QuestButton : Node
 
     private void Play()
     {
-        if (!World!.Scenes.Has("20_Quest"))
+        if (!World!.Scenes.Has(SceneName.Quest))
             return;
 
         StaticFunctions.SetEventType(0);
-        StaticFunctions.NextScene("20_Quest");
+        StaticFunctions.NextScene(SceneName.Quest);
     }
 
     private IEnumerator Hop()

@@ -9,7 +9,7 @@ using Vivevu.Ui;
 namespace Vivevu.Home;
 
 /// <summary>Home: the partner before the gate, with the present box and the missions behind its buttons.</summary>
-[Scene("02_Menu")]
+[Scene(SceneName.Home)]
 public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 {
     public SceneInitializeMypage()
@@ -22,7 +22,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });
         header = Add(new HeaderUI());
-        fotter = Add(new FooterUI("02_Menu"));
+        fotter = Add(new FooterUI(SceneName.Home));
     }
 
     public enum MenuIndex

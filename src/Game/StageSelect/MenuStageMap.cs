@@ -39,7 +39,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
             new Lantern { Anchor = Corner.Top, Position = new(-330, -92), Scale = new(0.6f), IsTouchable = false },
             new Lantern { Anchor = Corner.Top, Position = new(-262, -92), Scale = new(0.48f), IsTouchable = false },
             hint = new Balloon("ここを タップ！") { IsActive = false, IsTouchable = false },
-            bar = new TitleBar("", () => StaticFunctions.NextScene("02_Menu")),
+            bar = new TitleBar("", () => StaticFunctions.NextScene(SceneName.Home)),
             ChapterButton,
         ];
 

@@ -9,9 +9,6 @@ namespace Vivevu.StageSelect;
 [Template("Caution_Skill")]
 public sealed class PopupCautionSkill : PaperPopup
 {
-    private const string UnitScene = "03_Unit";
-    private const string PuzzleScene = "10_Pazzle";
-
     private readonly Label[] label;
     private string nextScene = "";
 
@@ -41,29 +38,29 @@ public sealed class PopupCautionSkill : PaperPopup
             label[i].IsActive = i == caution;
     }
 
-    public void GotoUnitScene() => Leave(UnitScene);
+    public void GotoUnitScene() => Leave(SceneName.Unit);
 
-    public void gotoPazzleScene() => Leave(PuzzleScene);
+    public void gotoPazzleScene() => Leave(SceneName.Puzzle);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Paper.Find<GameButton>("unit")!.IsEnabled = World!.Scenes.Has(UnitScene);
+        Paper.Find<GameButton>("unit")!.IsEnabled = World!.Scenes.Has(SceneName.Unit);
     }
 
     protected override void OnClosed()
     {
         base.OnClosed();
 
-        if (nextScene == PuzzleScene)
+        if (nextScene == SceneName.Puzzle)
         {
             checkAction?.Invoke();
             ReturnAction?.Invoke();
         }
-        else if (nextScene == UnitScene)
+        else if (nextScene == SceneName.Unit)
         {
             DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
-            SequenceManager.instance?.NextSceneAndAbLoad(UnitScene);
+            SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
         }
 
         Destroy();

@@ -18,8 +18,6 @@ namespace Vivevu.StageSelect;
 [Template("Menu_Stage_ClearLoop")]
 public sealed class PopupMenuStageSelect : PaperPopup
 {
-    private const string UnitScene = "03_Unit";
-    private const string PuzzleScene = "10_Pazzle";
     private const int ItemPlaces = 4;
 
     private readonly Sprite[] imgScoreIcon;
@@ -158,7 +156,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
-        partner.unitButton.IsEnabled = mayChoose && World!.Scenes.Has(UnitScene);
+        partner.unitButton.IsEnabled = mayChoose && World!.Scenes.Has(SceneName.Unit);
         partner.unitButtonAuto.IsEnabled = mayChoose;
 
         if (units.getUserLikeUnitData() is { } unit)
@@ -184,7 +182,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         }
         else if (m_isSceneMove)
         {
-            SequenceManager.instance?.NextSceneAndAbLoad(PuzzleScene);
+            SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Puzzle);
         }
         else
         {
@@ -226,7 +224,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
             return;
 
         DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
-        SequenceManager.instance?.NextSceneAndAbLoad(UnitScene);
+        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
     }
 
     private void OpenDiscription() => PopupManager.instance?.Open<PopupItemDiscription>("UseItemDiscription")?.Show(useItem.Places.Select(place => place.Id));

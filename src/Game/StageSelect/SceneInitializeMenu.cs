@@ -8,7 +8,7 @@ using Vivevu.Player;
 namespace Vivevu.StageSelect;
 
 /// <summary>Where the player chooses a stage of the main road: on a chapter's map, or by the list of chapters.</summary>
-[Scene("20_Quest")]
+[Scene(SceneName.Quest)]
 public sealed class SceneInitializeMenu : SceneInitializeBaseSequence
 {
     public SceneInitializeMenu()

@@ -7,8 +7,6 @@ namespace Vivevu.Ui;
 /// <summary>What the back key does on a screen, as long as nothing else owns it.</summary>
 public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
 {
-    private const string TitleScene = "01_Title";
-
     /// <summary>Says whether a scene is being changed or a story is playing.</summary>
     public static Func<bool>? IsScreenTaken { get; set; }
 
@@ -24,5 +22,5 @@ public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
         => IsScreenTaken?.Invoke() != true
         && !API.isConnection
         && PopupManager.instance is { } popups && !popups.IsOpen()
-        && (World!.Scenes.Current == TitleScene || Tutorial.GetFlag(Tutorial.MainID.End));
+        && (World!.Scenes.Current == SceneName.Title || Tutorial.GetFlag(Tutorial.MainID.End));
 }

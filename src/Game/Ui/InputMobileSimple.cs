@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Engine;
 
 namespace Vivevu.Ui;
@@ -5,8 +6,6 @@ namespace Vivevu.Ui;
 /// <summary>Watches the finger wherever it is: tells each movement while it is down, and a quick stroke along one axis.</summary>
 public sealed class InputMobileSimple : Node
 {
-    private const string PuzzleScene = "10_Pazzle";
-
     private SwipeParam swipe;
     private Vector2? prevPos;
     private Vector2 startPos;
@@ -31,7 +30,7 @@ public sealed class InputMobileSimple : Node
     {
         var pointer = World!.Input.Pointer;
 
-        if (World.Scenes.Current == PuzzleScene)
+        if (World.Scenes.Current == SceneName.Puzzle)
             return;
 
         if (pointer.WentDown)

@@ -10,7 +10,6 @@ namespace Vivevu.Ui;
 /// </summary>
 public sealed partial class PopupManager : Singleton<PopupManager>
 {
-    private const string PuzzleScene = "10_Pazzle";
     private const string PausePopup = "Pazzle_Pause";
 
     private readonly Node rtView;
@@ -115,7 +114,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>
     public bool IsOpen()
         => PopupCriticalParent.instance?.Children.Any(static child => child.IsActive) == true || rtView.Children.Count > 0;
 
-    internal static bool IsInPuzzle(World world) => world.Scenes.Current == PuzzleScene;
+    internal static bool IsInPuzzle(World world) => world.Scenes.Current == SceneName.Puzzle;
 
     private PopupBase? FindParked(string name)
     {

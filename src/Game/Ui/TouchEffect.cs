@@ -7,8 +7,6 @@ namespace Vivevu.Ui;
 /// <summary>Lights up where a finger touches the screen, and lets petals and sparks fall along its way. The puzzle has its own.</summary>
 public sealed class TouchEffect : Singleton<TouchEffect>
 {
-    private const string PuzzleScene = "10_Pazzle";
-
     // How far beside the finger's way a trail begins.
     private const float hoodLDist = 14;
     private const float hoodRDist = 14;
@@ -42,7 +40,7 @@ public sealed class TouchEffect : Singleton<TouchEffect>
 
     public override void Update(float seconds)
     {
-        if (World!.Scenes.Current != PuzzleScene && World.Input.Pointer is { WentDown: true } pointer)
+        if (World!.Scenes.Current != SceneName.Puzzle && World.Input.Pointer is { WentDown: true } pointer)
             TouchEmit(pointer.Place);
     }
 

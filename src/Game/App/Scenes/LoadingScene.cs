@@ -3,5 +3,5 @@ using Vivevu.Engine;
 namespace Vivevu.App;
 
 /// <summary>The empty room between two scenes.</summary>
-[Scene("99_Loading")]
+[Scene(SceneName.Loading)]
 public sealed class LoadingScene : Node;

@@ -13,14 +13,7 @@ namespace Vivevu.App;
 /// <summary>The only way from one scene to the next, with everything that has to be let go and fetched on the way.</summary>
 public sealed class SequenceManager : Singleton<SequenceManager>
 {
-    private const string HomeScene = "02_Menu";
-    private const string QuestScene = "20_Quest";
-    private const string PuzzleScene = "10_Pazzle";
-    private const string TitleScene = "01_Title";
-    private const string LoadingScene = "99_Loading";
-
     private readonly float[] loadProgress = new float[2];
-    private bool isAssetBundleDownload;
     private bool isLockBGM;
     private Routine? change;
 
@@ -58,7 +51,6 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     /// <summary>Changes the scene. A change that still runs gives way.</summary>
     public void NextScene(string name)
     {
-        isAssetBundleDownload = true;
         change?.Stop();
         change = this.RunCovered(IENextScene(name));
     }
@@ -84,16 +76,16 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return fadeUI.IEFade(true, Color.Black);
 
         // Nobody comes home before the first stage is played.
-        if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == HomeScene)
+        if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == SceneName.Home)
         {
             DeliveryDataManager.instance?.SetEventType(0);
-            name = QuestScene;
+            name = SceneName.Quest;
         }
 
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_PAGE);
 
         // A change that took the place of another one leaves no scene, and the way back stays what it was.
-        if (GetActiveSceneName() != LoadingScene)
+        if (GetActiveSceneName() != SceneName.Loading)
             DeliveryDataManager.instance?.SetBackScene(GetActiveSceneName());
 
         sequenceUI.Prepare(TipsTableManager.Get());
@@ -103,7 +95,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
         yield return LetGo();
 
-        if (HasPlayed && isAssetBundleDownload && AssetBundleManager.instance is { } assets)
+        if (HasPlayed && AssetBundleManager.instance is { } assets)
         {
             assets.DownloadAssetBundle();
             yield return Wait.While(() => assets.isDownloading);
@@ -143,7 +135,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     /// <summary>Ends the old scene and everything that only it needed.</summary>
     private IEnumerator LetGo()
     {
-        World!.Scenes.Open(LoadingScene);
+        World!.Scenes.Open(SceneName.Loading);
         PopupManager.instance?.DropAll();
         yield return Wait.RealSeconds(0.05f);
 
@@ -193,7 +185,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
             isSoundLoadServer = false;
             yield return sound.Run(sound.LoadCue(isStreamingOnly: false));
         }
-        else if (name.Contains(TitleScene, StringComparison.Ordinal))
+        else if (name.Contains(SceneName.Title, StringComparison.Ordinal))
         {
             yield return sound.Run(sound.LoadCue(isStreamingOnly: true));
         }
@@ -206,7 +198,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         isLockBGM = false;
 
         // The puzzle and the map choose their music by the stage.
-        if (!goesOn && name is not (PuzzleScene or QuestScene))
+        if (!goesOn && name is not (SceneName.Puzzle or SceneName.Quest))
             scene.PlayBGM();
     }
 

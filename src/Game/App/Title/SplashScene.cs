@@ -5,7 +5,7 @@ using Vivevu.Looks;
 namespace Vivevu.App;
 
 /// <summary>The first seconds: two panels, while the managers and the title get ready behind them.</summary>
-[Scene("00_Splash")]
+[Scene(SceneName.Splash)]
 public sealed class SplashScene : Node
 {
     private const float FadeTime = 0.15f;
@@ -65,6 +65,6 @@ public sealed class SplashScene : Node
     private void OnEndSplash()
     {
         if (SequenceManager.instance is not null)
-            World?.Scenes.Open("01_Title");
+            World?.Scenes.Open(SceneName.Title);
     }
 }

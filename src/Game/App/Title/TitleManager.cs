@@ -28,7 +28,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
     public static void EnsureManagers(World world)
     {
         if (SequenceManager.instance is null)
-            world.Scenes.OpenBeside(GameApp.ManagersScene);
+            world.Scenes.OpenBeside(SceneName.Managers);
     }
 
     protected override void OnCreated()
@@ -146,7 +146,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         UserData.SetAPIData(data.Record(StartKey.User));
         Urls.web_help = data.Text(StartKey.HelpPage);
         SequenceManager.instance!.login_api_json = json;
-        SequenceManager.instance.NextSceneAndAbLoad("02_Menu");
+        SequenceManager.instance.NextSceneAndAbLoad(SceneName.Home);
     }
 
     private static void OnTapCachClear()

@@ -4,7 +4,7 @@ using Vivevu.Ui;
 namespace Vivevu.App;
 
 /// <summary>The title: the gate to the festival, and the way into the game.</summary>
-[Scene("01_Title")]
+[Scene(SceneName.Title)]
 public sealed class TitleScene : SceneInitializeBase
 {
     public TitleScene()

@@ -45,12 +45,12 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        Place("icon_friend", "フレンド", "07_Friend");
-        Place("icon_library", "書庫", "08_Library");
-        Place("icon_profile", "プロフィール", "12_Profile");
-        Place("icon_quiz", "クイズ", "13_Quiz");
-        Place("icon_garden", "お庭", "04_Goldfish");
-        Place("icon_mix", "調合屋", "05_Gokuraku");
+        Place("icon_friend", "フレンド", SceneName.Friend);
+        Place("icon_library", "書庫", SceneName.Library);
+        Place("icon_profile", "プロフィール", SceneName.Profile);
+        Place("icon_quiz", "クイズ", SceneName.Quiz);
+        Place("icon_garden", "お庭", SceneName.Garden);
+        Place("icon_mix", "調合屋", SceneName.MixingShop);
         Menu("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission, "Prefab/MenuList/Menu/");
         Menu("icon_cards", "花札", SceneInitializeMenuList.MenuIndex.Library_07_Hanafuda, "Prefab/LibraryMenu/Menu/");
         Menu("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config, "Prefab/MenuList/Menu/");

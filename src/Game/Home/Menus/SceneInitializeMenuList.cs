@@ -6,7 +6,7 @@ using Vivevu.Player;
 namespace Vivevu.Home.Menus;
 
 /// <summary>Everything that has no tab of its own: the rest of the town, missions, settings and papers.</summary>
-[Scene("11_MenuList")]
+[Scene(SceneName.MenuList)]
 public sealed class SceneInitializeMenuList : SceneInitializeBaseSequence
 {
     public SceneInitializeMenuList()
@@ -15,7 +15,7 @@ public sealed class SceneInitializeMenuList : SceneInitializeBaseSequence
         bgmCue = BGM_PACK00.Cue.BGM02_UI_HOME;
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });
         header = Add(new HeaderUI());
-        fotter = Add(new FooterUI("11_MenuList"));
+        fotter = Add(new FooterUI(SceneName.MenuList));
     }
 
     public enum MenuIndex

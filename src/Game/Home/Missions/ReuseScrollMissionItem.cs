@@ -112,7 +112,7 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
     {
         var scene = MissionPlace.SceneOf(data.mission_type);
 
-        if (scene == "20_Quest")
+        if (scene == SceneName.Quest)
             StaticFunctions.SetEventType(0);
 
         StaticFunctions.NextScene(scene);

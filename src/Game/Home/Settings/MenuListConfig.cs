@@ -68,6 +68,6 @@ public sealed class MenuListConfig : SceneSubMenuBase
         okAction: () =>
         {
             AssetBundleManager.instance?.isVoiceDounloadOnly = true;
-            SequenceManager.instance?.NextSceneAndAbLoad("01_Title");
+            SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Title);
         });
 }

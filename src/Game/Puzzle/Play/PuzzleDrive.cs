@@ -33,7 +33,7 @@ public static class PuzzleDrive
 
         StaticFunctions.SetEventType(0);
         DeliveryDataManager.instance!.SetStageId(stage);
-        StaticFunctions.NextScene(StageEnd.PuzzleScene);
+        StaticFunctions.NextScene(SceneName.Puzzle);
         yield return null;
 
         while (SequenceManager.instance!.isLoading)

@@ -43,7 +43,7 @@ public sealed class StageBreak
         GoOn();
         stage.Play.rule.isTimerStop = true;
         DeliveryDataManager.instance?.SetRetryFlag(false);
-        stage.End.EndPazzle(stage.Mode > 1 ? StageEnd.EventScene : StageEnd.QuestScene, isClear: false);
+        stage.End.EndPazzle(stage.Mode > 1 ? SceneName.Event : SceneName.Quest, isClear: false);
     }
 
     /// <summary>Begins the stage anew, for some stamina.</summary>
@@ -92,7 +92,7 @@ public sealed class StageBreak
         {
             GoOn();
             DeliveryDataManager.instance?.SetRetryFlag(true);
-            stage.End.EndPazzle(StageEnd.PuzzleScene, isClear: false);
+            stage.End.EndPazzle(SceneName.Puzzle, isClear: false);
         }
         else
         {

@@ -13,12 +13,6 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>How a play ends: a paid continue, the report of a clear and its result, a defeat, and the way out.</summary>
 public sealed class StageEnd
 {
-    public const string QuestScene = "20_Quest";
-    public const string EventScene = "15_Event";
-    public const string PuzzleScene = "10_Pazzle";
-    private const string StoryScene = "21_Story";
-    private const string HomeScene = "02_Menu";
-
     private const int ChapterLength = 15;
     private const float CheerTime = 2;
 
@@ -38,7 +32,7 @@ public sealed class StageEnd
 
     /// <summary>Nothing can be saved of this play: back home.</summary>
     public static void CriticalError() => PopupManager.instance?.OpenSimple(
-        "エラーが発生しました\n\nホームへ戻ります", "エラー", "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene(HomeScene));
+        "エラーが発生しました\n\nホームへ戻ります", "エラー", "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene(SceneName.Home));
 
     /// <summary>Pays for a few more shots or seconds. Without the money the question comes again.</summary>
     public void OnContinue() => scene.Run(IEContinue());
@@ -128,21 +122,21 @@ public sealed class StageEnd
         if (stage.Play.isClear)
             EndPazzle(NextScene(), isClear: true);
         else
-            EndPazzle(stage.Mode < 2 ? QuestScene : EventScene, isClear: false);
+            EndPazzle(stage.Mode < 2 ? SceneName.Quest : SceneName.Event, isClear: false);
     }
 
     // The first clear of some stages goes on with the chapter's story.
     private string NextScene()
     {
         if (stage.Mode > 1)
-            return EventScene;
+            return SceneName.Event;
 
-        if (stage.Mode == 1 || !stage.firstClear || !scene.World!.Scenes.Has(StoryScene)
+        if (stage.Mode == 1 || !stage.firstClear || !scene.World!.Scenes.Has(SceneName.Story)
             || StageTableManager.instance?.FindStory(stage.StageId, out var chapter, out var story) != true)
-            return QuestScene;
+            return SceneName.Quest;
 
         DeliveryDataManager.instance?.SetStoryId(chapter, story, 0);
-        return StoryScene;
+        return SceneName.Story;
     }
 
     private IEnumerator IELeaveCleared(string name)
@@ -153,7 +147,7 @@ public sealed class StageEnd
         if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
         {
             yield return EndFirstEvening();
-            name = name == StoryScene ? StoryScene : HomeScene;
+            name = name == SceneName.Story ? SceneName.Story : SceneName.Home;
         }
 
         GoTo(name);
