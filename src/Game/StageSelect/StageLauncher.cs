@@ -1,12 +1,9 @@
 using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Assets;
-using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Rules.Bundles;
+using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
-using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
@@ -17,8 +14,6 @@ namespace Vivevu.StageSelect;
 /// </summary>
 public sealed class StageLauncher : Node
 {
-    private const string MainRoad = "0000";
-
     private Routine? launch;
 
     public void Launch(int stage)
@@ -31,16 +26,14 @@ public sealed class StageLauncher : Node
     {
         PazzleStageData? data = null;
 
-        while (data is null)
+        while (true)
         {
             yield return IEDownload(stage, found => data = found);
 
             if (data is not null)
                 break;
 
-            var mayRetry = false;
-            ErrorNetwork(() => mayRetry = true);
-            yield return Wait.Until(() => mayRetry);
+            yield return StageDownload.IEAskRetry();
         }
 
         DeliveryDataManager.instance?.SetStageData(data);
@@ -57,30 +50,17 @@ public sealed class StageLauncher : Node
         popup.SetHealCloseAction(() => StageSelectButton.Choose(this, stage));
     }
 
-    private static IEnumerator IEDownload(int stage, Action<PazzleStageData?> found)
+    private static IEnumerator IEDownload(int stage, Action<PazzleStageData> found)
     {
         API.SetViewConnecting(true);
 
         try
         {
-            var (number, isOver) = (stage.ToString("D4"), false);
-
-            AssetBundleManager.instance!.Run(AssetBundleManager.instance.IEDownLoadStage(MainRoad, number, bundle =>
-            {
-                var rows = bundle.Read(AssetType.Table, string.Format(PazzleStageData.fileTmp, MainRoad, number));
-                found(rows is null ? null : TableRows.Read<PazzleStageData>(rows));
-                isOver = true;
-            }, () => isOver = true));
-
-            yield return Wait.Until(() => isOver);
+            yield return StageDownload.IETry(stage, found);
         }
         finally
         {
             API.SetViewConnecting(false);
         }
     }
-
-    private static void ErrorNetwork(Action retry) => PopupManager.instance?.OpenSelectable(
-        TextTable.Get("www_error_net"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
-        isCritical: true, okAction: retry, noAction: StaticFunctions.Quit);
 }

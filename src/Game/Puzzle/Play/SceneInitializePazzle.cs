@@ -2,17 +2,14 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
-using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Puzzle;
-using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
 /// <summary>The puzzle's scene: fetches the stage, begins the play on the server, and builds the board.</summary>
-[Scene("10_Pazzle")]
+[Scene(SceneName.Puzzle)]
 public sealed class SceneInitializePazzle : SceneInitializeBase
 {
     private static readonly string[] files =
@@ -84,27 +81,14 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
     private IEnumerator IELoadStage()
     {
-        while (stage is null)
+        while (true)
         {
-            // An event's stages lie under its number.
-            var name = string.Format(PazzleStageData.fileTmp, "0000", StageId.ToString("D4"));
-            bool? mayRetry = null;
-
-            yield return AssetBundleManager.instance!.IEDownLoadStage(
-                "0000",
-                StageId.ToString("D4"),
-                bundle => stage = bundle.Read(AssetType.Table, name) is { } rows ? TableRows.Read<PazzleStageData>(rows) : null,
-                () => { });
+            yield return StageDownload.IETry(StageId, found => stage = found);
 
             if (stage is not null)
                 yield break;
 
-            ErrorNetwork(() => mayRetry = true);
-            yield return Wait.Until(() => mayRetry is not null);
+            yield return StageDownload.IEAskRetry();
         }
     }
-
-    private static void ErrorNetwork(Action retry) => PopupManager.instance?.OpenSelectable(
-        TextTable.Get("www_error_net"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
-        isCritical: true, okAction: retry, noAction: StaticFunctions.Quit);
 }

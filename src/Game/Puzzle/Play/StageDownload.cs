@@ -1,0 +1,47 @@
+using System.Collections;
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Rules.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>Fetches a stage's board. The map shows it, and the puzzle plays it.</summary>
+public static class StageDownload
+{
+    // An event's stages lie under its number.
+    private const string MainRoad = "0000";
+
+    /// <summary>Tries once. Nothing is found when the stage can't be fetched or read.</summary>
+    public static IEnumerator IETry(int stage, Action<PazzleStageData> found)
+    {
+        var number = stage.ToString("D4");
+
+        return AssetBundleManager.instance!.IEDownLoadStage(MainRoad, number, Read, () => { });
+
+        void Read(Bundle bundle)
+        {
+            if (bundle.Read(AssetType.Table, string.Format(PazzleStageData.fileTmp, MainRoad, number)) is { } rows
+                && TableRows.Read<PazzleStageData>(rows) is { } data)
+            {
+                found(data);
+            }
+        }
+    }
+
+    /// <summary>Tells that the server is away, and ends when the player wants to try again.</summary>
+    public static IEnumerator IEAskRetry()
+    {
+        var mayRetry = false;
+
+        PopupManager.instance?.OpenSelectable(
+            TextTable.Get("www_error_net"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
+            isCritical: true, okAction: () => mayRetry = true, noAction: StaticFunctions.Quit);
+
+        yield return Wait.Until(() => mayRetry);
+    }
+}
