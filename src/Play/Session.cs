@@ -117,6 +117,7 @@ public sealed class Session : IDisposable
         };
 
         var game = new GameApp(options.Scene is { } scene ? settings with { Scene = scene } : settings);
+        game.World.Scenes.AddFrom(typeof(Session).Assembly);
         game.World.Failed += Log.Write;
 
         if (options.Drive is { } file)

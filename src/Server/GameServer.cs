@@ -80,10 +80,10 @@ public sealed class GameServer : IDisposable
 
         var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));
         var registry = new Registry(new GameTables(Path.Combine(options.ContentFolder, ContentKind.Data.Folder)), pages);
-        var desk = new Desk(registry.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
+        var dispatcher = new CallDispatcher(registry.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
 
         var app = builder.Build();
-        CallRoute.Map(app, desk);
+        CallRoute.Map(app, dispatcher);
         AssetRoute.Map(app, Path.Combine(options.ContentFolder, ApiAddress.Assets));
         PageRoute.Map(app, pages, new TransferPages(store, pages, options.Clock), new SupportPages(options.DataFolder, pages, options.Clock));
         return app;

@@ -12,19 +12,19 @@ public class CallTests
     [Test]
     public void VersionCheckLetsThePlayerInAndNamesAllPages()
     {
-        using var evening = new Evening();
+        using var client = new TestClient();
 
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEVarsionCheck(evening.Host, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEVarsionCheck(client.Host, end)));
 
-        Assert.That(new[] { Urls.web_contract, Urls.web_kessaiho, Urls.web_tokusyoho }, Has.All.StartsWith(evening.Town.Server.Address));
+        Assert.That(new[] { Urls.web_contract, Urls.web_kessaiho, Urls.web_tokusyoho }, Has.All.StartsWith(client.Server.Address));
         Assert.That(Urls._asset_bundle, Does.EndWith("/assets/"));
-        Assert.That(evening.Dialogs.Told, Is.Empty);
+        Assert.That(client.Dialogs.Told, Is.Empty);
     }
 
     [Test]
     public void NewPlayerStartsWithFourUnitsAndFullPurse()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
         Assert.That(UnitResources.getUserUnitData().Values.Select(unit => unit.getUnitID()), Is.EqualTo(new[] { 1, 6, 11, 2 }));
         Assert.That(UnitResources.instance!.getUserLikeUnitData(out var isError)!.getUnitID(), Is.EqualTo(1));
@@ -36,10 +36,10 @@ public class CallTests
     [Test]
     public void RefreshBringsEverything()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         UnitResources.getUserUnitData().Clear();
 
-        var page = evening.Play<Dictionary<string, object?>?>(end => StaticAPI.IEMypageMaster(evening.Host, end));
+        var page = client.Play<Dictionary<string, object?>?>(end => StaticAPI.IEMypageMaster(client.Host, end));
 
         Assert.That(page!.Records("list_gacha"), Is.Not.Empty);
         Assert.That(UnitResources.getUserUnitData(), Has.Count.EqualTo(4));
@@ -51,13 +51,13 @@ public class CallTests
     [Test]
     public void StaminaIsSpentAndBoughtBack()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEStaminaUse(evening.Host, isPazzle: false, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEStaminaUse(client.Host, isPazzle: false, end)));
         UserData.StaminaUpdate();
         Assert.That(UserData.stamina, Is.EqualTo(9));
 
-        Assert.That(evening.Play<int>(end => StaticAPI.IEStaminaHeal(evening.Host, isShop: true, end)), Is.Zero);
+        Assert.That(client.Play<int>(end => StaticAPI.IEStaminaHeal(client.Host, isShop: true, end)), Is.Zero);
         UserData.StaminaUpdate();
         Assert.That((UserData.stamina, UserData.currency_prime), Is.EqualTo((10, 280)));
     }
@@ -65,57 +65,57 @@ public class CallTests
     [Test]
     public void PlayGoesFromDropsToResult()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         var stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!) { listUseItems = [8, 8, 1] };
         PlaySession.Stage = stage;
         var drops = 0;
-        evening.Play(StaticAPI.IEGetPazzleDropList(evening.Host, 1, 0, 0, (list, _, _) => drops = list.Count));
+        client.Play(StaticAPI.IEGetPazzleDropList(client.Host, 1, 0, 0, (list, _, _) => drops = list.Count));
         Assert.That(drops, Is.GreaterThan(0));
 
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEPazzleStart(evening.Host, 0, end)));
-        evening.Play(StaticAPI.IEPazzleLog(evening.Host, true, false, false, false, use_skill: true));
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEPazzleContinue(evening.Host, end)));
-        var result = evening.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(evening.Host, 0, 1, 3, stage.score, null, end));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, end)));
+        client.Play(StaticAPI.IEPazzleLog(client.Host, true, false, false, false, use_skill: true));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleContinue(client.Host, end)));
+        var result = client.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(client.Host, 0, 1, 3, stage.score, null, end));
 
         Assert.That(result.IsSuccess);
         Assert.That(result.Coins, Is.GreaterThan(0));
         Assert.That(stage.unit.getUnitExp(), Is.GreaterThan(0), "the unit on the screen learns as well");
         Assert.That(UserData.GetStageProgress(1), Is.EqualTo(-1), "the map hears of it later");
 
-        evening.Play(StaticAPI.IEGetUserData(evening.Host));
+        client.Play(StaticAPI.IEGetUserData(client.Host));
         Assert.That((UserData.GetStageProgress(1), UserData.GetStageHighScore(1)), Is.EqualTo((3, stage.score)));
     }
 
     [Test]
     public void LostPlayIsTakenAndTheNextOnePaid()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!);
-        evening.Play<bool>(end => StaticAPI.IEPazzleStart(evening.Host, 0, end));
+        client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, end));
 
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEStaminaUse(evening.Host, isPazzle: true, end)));
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEPazzleOver(evening.Host, 0, 1, 0, null, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEStaminaUse(client.Host, isPazzle: true, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleOver(client.Host, 0, 1, 0, null, end)));
     }
 
     [Test]
     public void GatesStayShutForThoseWithoutSouls()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
-        Assert.That(evening.Play<List<object?>>(end => StaticAPI.IEGetBarrierStatus(evening.Host, end)), Has.Count.EqualTo(6));
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEBarrierOpen(evening.Host, 1, end)), Is.False);
+        Assert.That(client.Play<List<object?>>(end => StaticAPI.IEGetBarrierStatus(client.Host, end)), Has.Count.EqualTo(6));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEBarrierOpen(client.Host, 1, end)), Is.False);
     }
 
     [Test]
     public void SubWhoBecomesPartnerTradesPlaces()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         var sub = UnitResources.instance!.getUserSub1UnitData()!;
 
-        Assert.That(evening.Play<bool>(end => StaticAPI.IESetLikeUnit(evening.Host, sub, 0, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IESetLikeUnit(client.Host, sub, 0, end)));
 
         var here = (UserData.my_unit_id, UserData.my_sub1_unit_id, UserData.my_sub2_unit_id);
-        evening.Play(StaticAPI.IEGetUserData(evening.Host));
+        client.Play(StaticAPI.IEGetUserData(client.Host));
         Assert.That(here, Is.EqualTo((2, 1, 3)));
         Assert.That((UserData.my_unit_id, UserData.my_sub1_unit_id, UserData.my_sub2_unit_id), Is.EqualTo(here), "the server did the same");
         Assert.That(SystemFileFavoriteUnit.instance.GetData<int>(SystemFileFavoriteUnit.Keys.Favorite_Chara_Id), Is.EqualTo(sub.getUnitCharacterID()));
@@ -124,7 +124,7 @@ public class CallTests
     [Test]
     public void BestUnitForAStageBecomesThePartner()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         var store = UnitResources.instance!;
 
         Assert.That(Choose(new() { unitId = 1, unitIdRand1 = 0 }), Is.Null, "unit 1 is the partner already");
@@ -135,7 +135,7 @@ public class CallTests
         {
             var (isOver, chosen) = (false, (UnitBubbleData?)null);
             store.AutoSelectLikeUnit(unit => (isOver, chosen) = (true, unit), stage, effectUnits);
-            evening.PlayUntil(() => isOver);
+            client.PlayUntil(() => isOver);
             return chosen;
         }
     }
@@ -143,46 +143,46 @@ public class CallTests
     [Test]
     public void UnitsCanBeProtectedAndLookedAt()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         var unit = UnitResources.getUserUnitData()[4];
 
-        Assert.That(evening.Play<bool>(end => StaticAPI.IESetUnitProtect(evening.Host, unit, true, end)));
-        Assert.That(evening.Play<bool>(end => StaticAPI.IEClearUnitNew(evening.Host, unit, end)));
-        evening.Play(StaticAPI.IEGetUnit(evening.Host, 4));
+        Assert.That(client.Play<bool>(end => StaticAPI.IESetUnitProtect(client.Host, unit, true, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEClearUnitNew(client.Host, unit, end)));
+        client.Play(StaticAPI.IEGetUnit(client.Host, 4));
         Assert.That(unit.getUnitProtection(), Is.EqualTo(1));
 
-        evening.Play(StaticAPI.IEGetUnitList(evening.Host));
+        client.Play(StaticAPI.IEGetUnitList(client.Host));
         Assert.That(UnitResources.getUserUnitData()[4], Is.Not.SameAs(unit), "a full list brings new records");
-        Assert.That(evening.Play<int>(end => StaticAPI.IEGetFriendUnit(evening.Host, 100201, 1, end)), Is.EqualTo(11));
+        Assert.That(client.Play<int>(end => StaticAPI.IEGetFriendUnit(client.Host, 100201, 1, end)), Is.EqualTo(11));
     }
 
     [Test]
     public void HomeHandsOutGiftsPresentsAndMissions()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
-        Assert.That(evening.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(evening.Host, end)), Has.Count.EqualTo(1));
-        Assert.That(evening.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(evening.Host, end)), Is.Null);
+        Assert.That(client.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(client.Host, end)), Has.Count.EqualTo(1));
+        Assert.That(client.Play<List<object?>?>(end => StaticAPI.IEGetHomeLoginBounus(client.Host, end)), Is.Null);
 
-        var presents = evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(evening.Host, end));
+        var presents = client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end));
         var id = presents.Records("list").Single(present => present.Records("item").Single().Int("present_type") == 1).Int("present_id");
-        evening.Play(StaticAPI.IEGetPresent(evening.Host, [id], (data, _) => UserData.SetAPIData(data)));
+        client.Play(StaticAPI.IEGetPresent(client.Host, [id], (data, _) => UserData.SetAPIData(data)));
         Assert.That(UserData.currency_prime, Is.EqualTo(305));
 
-        Assert.That(evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(evening.Host, end)).Keys, Has.Count.EqualTo(4));
+        Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(client.Host, end)).Keys, Has.Count.EqualTo(4));
         var codes = new List<int>();
-        evening.Play(StaticAPI.IEClearMission(evening.Host, 1, 106, (_, code) => codes.Add(code)));
-        evening.Play(StaticAPI.IETabClearMission(evening.Host, 1, (_, code) => codes.Add(code)));
+        client.Play(StaticAPI.IEClearMission(client.Host, 1, 106, (_, code) => codes.Add(code)));
+        client.Play(StaticAPI.IETabClearMission(client.Host, 1, (_, code) => codes.Add(code)));
         Assert.That(codes, Is.EqualTo(new[] { 0, 0 }));
     }
 
     [Test]
     public void NoticesOpen()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
-        var list = evening.Play<List<object?>>(end => StaticAPI.IEGetInfoList(evening.Host, end));
-        var detail = evening.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetInfoDetail(evening.Host, 1, end));
+        var list = client.Play<List<object?>>(end => StaticAPI.IEGetInfoList(client.Host, end));
+        var detail = client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetInfoDetail(client.Host, 1, end));
 
         Assert.That(list, Has.Count.EqualTo(6));
         Assert.That(detail.Text("infoBody"), Does.Contain("タムソル"));
@@ -191,18 +191,18 @@ public class CallTests
     [Test]
     public void ProfileAndTutorialsAreKept()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
-        evening.Play(StaticAPI.IESetProfileName(evening.Host, "はるこ"));
-        evening.Play(StaticAPI.IESetProfileMsg(evening.Host, "こんばんは"));
-        evening.Play(StaticAPI.IESetProfileHomeBg(evening.Host, 2));
-        evening.Play(Tutorial.UpdateFlag(evening.Host));
-        evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.MenuID.Shop));
-        evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.PazzleID.Gimmick, 37));
-        evening.Play(Tutorial.UpdateFlag(evening.Host, Tutorial.PazzleID.Item, 3));
+        client.Play(StaticAPI.IESetProfileName(client.Host, "はるこ"));
+        client.Play(StaticAPI.IESetProfileMsg(client.Host, "こんばんは"));
+        client.Play(StaticAPI.IESetProfileHomeBg(client.Host, 2));
+        client.Play(Tutorial.UpdateFlag(client.Host));
+        client.Play(Tutorial.UpdateFlag(client.Host, Tutorial.MenuID.Shop));
+        client.Play(Tutorial.UpdateFlag(client.Host, Tutorial.PazzleID.Gimmick, 37));
+        client.Play(Tutorial.UpdateFlag(client.Host, Tutorial.PazzleID.Item, 3));
 
         UserData.Reset();
-        evening.Play(StaticAPI.IEGetUserData(evening.Host));
+        client.Play(StaticAPI.IEGetUserData(client.Host));
 
         Assert.That((UserData.user_name, UserData.user_message, UserData.home_bg), Is.EqualTo(("はるこ", "こんばんは", 2)));
         Assert.That(Tutorial.GetFlag(Tutorial.MainID.End));

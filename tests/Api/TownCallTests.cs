@@ -10,80 +10,80 @@ public class TownCallTests
     [Test]
     public void MixCooksUntilItsTimeAndIsCollectedOnce()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         Assert.That(Start(), Is.Null, "no materials yet");
-        GatherMaterials(evening);
+        GatherMaterials(client);
 
         var end = Start();
-        Assert.That(end, Is.EqualTo(evening.Town.Clock.GetUtcNow().ToUnixTimeSeconds() + 86400), "a hard peach takes a day");
+        Assert.That(end, Is.EqualTo(client.Server.Clock.GetUtcNow().ToUnixTimeSeconds() + 86400), "a hard peach takes a day");
         Assert.That(Collect(), Is.False);
 
-        evening.Town.Clock.Pass(TimeSpan.FromDays(1));
+        client.Server.Clock.Pass(TimeSpan.FromDays(1));
         Assert.That((Collect(), Collect()), Is.EqualTo((true, false)));
-        evening.Play(StaticAPI.IEGetItemList(evening.Host));
+        client.Play(StaticAPI.IEGetItemList(client.Host));
         Assert.That(ItemResources.instance!.GetItemNum(ItemResources.Type.Pazzle, 8), Is.GreaterThanOrEqualTo(4));
 
-        long? Start() => evening.Play<long?>(done => StaticAPI.IEUpdateGokurakuPreps(evening.Host, 2, 1, 1, done));
-        bool Collect() => evening.Play<bool>(done => StaticAPI.IEDeleteGokurakuPreps(evening.Host, 1, done));
+        long? Start() => client.Play<long?>(done => StaticAPI.IEUpdateGokurakuPreps(client.Host, 2, 1, 1, done));
+        bool Collect() => client.Play<bool>(done => StaticAPI.IEDeleteGokurakuPreps(client.Host, 1, done));
     }
 
     [Test]
     public void HasteCostsThreeForEachHalfHour()
     {
-        using var evening = Evening.Begin();
-        GatherMaterials(evening);
-        evening.Play<long?>(done => StaticAPI.IEUpdateGokurakuPreps(evening.Host, 2, 1, 3, done));
-        evening.Town.Clock.Pass(TimeSpan.FromMinutes(10));
+        using var client = TestClient.Begin();
+        GatherMaterials(client);
+        client.Play<long?>(done => StaticAPI.IEUpdateGokurakuPreps(client.Host, 2, 1, 3, done));
+        client.Server.Clock.Pass(TimeSpan.FromMinutes(10));
 
-        Assert.That(evening.Play<int>(done => StaticAPI.IEImmediateGokurakuPreps(evening.Host, 1, done)), Is.Zero);
+        Assert.That(client.Play<int>(done => StaticAPI.IEImmediateGokurakuPreps(client.Host, 1, done)), Is.Zero);
         Assert.That(UserData.currency_prime, Is.EqualTo(297));
-        Assert.That(evening.Play<bool>(done => StaticAPI.IEGokurakuPurchaseFrame(evening.Host, done)));
+        Assert.That(client.Play<bool>(done => StaticAPI.IEGokurakuPurchaseFrame(client.Host, done)));
         Assert.That((UserData.currency_prime, UserData.user_item_mix_num), Is.EqualTo((237, 1)));
-        Assert.That(evening.Play<List<object?>>(done => StaticAPI.IEGetGokurakuPreps(evening.Host, done)), Has.Count.EqualTo(3));
-        evening.Play(StaticAPI.IEGokurakuRecipeList(evening.Host, (list, _, hasMix) => Assert.That((list.Count, hasMix), Is.EqualTo((21, false)))));
+        Assert.That(client.Play<List<object?>>(done => StaticAPI.IEGetGokurakuPreps(client.Host, done)), Has.Count.EqualTo(3));
+        client.Play(StaticAPI.IEGokurakuRecipeList(client.Host, (list, _, hasMix) => Assert.That((list.Count, hasMix), Is.EqualTo((21, false)))));
     }
 
     [Test]
     public void PeachesRipenAndGrowAgain()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         Assert.That(Peaches(), Has.Count.EqualTo(8));
-        evening.Town.Clock.Pass(TimeSpan.FromHours(6));
+        client.Server.Clock.Pass(TimeSpan.FromHours(6));
         var ripe = Peaches()[0];
         Assert.That(ripe.Int("now"), Is.EqualTo(3));
 
-        evening.Play(StaticAPI.IEPeachUpdate(evening.Host, ripe.Long("id")));
-        evening.Play(StaticAPI.IEPeachUpdate(evening.Host, ripe.Long("id")));
-        evening.Play(StaticAPI.IEGetItemList(evening.Host));
+        client.Play(StaticAPI.IEPeachUpdate(client.Host, ripe.Long("id")));
+        client.Play(StaticAPI.IEPeachUpdate(client.Host, ripe.Long("id")));
+        client.Play(StaticAPI.IEGetItemList(client.Host));
 
         Assert.That(ItemResources.instance!.GetItems(ItemResources.Type.Peach).Sum(peach => peach.num), Is.EqualTo(4), "three from the start and one more");
         Assert.That(Peaches()[0].Int("now"), Is.EqualTo(1));
 
         List<Dictionary<string, object?>> Peaches()
-            => [.. evening.Play<List<object?>>(done => StaticAPI.IEGetPeachList(evening.Host, done)).OfType<Dictionary<string, object?>>()];
+            => [.. client.Play<List<object?>>(done => StaticAPI.IEGetPeachList(client.Host, done)).OfType<Dictionary<string, object?>>()];
     }
 
     [Test]
     public void IncompleteSetOfCardsStays()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
 
-        Assert.That(evening.Play<List<object?>>(done => StaticAPI.IEGetHanafudaList(evening.Host, done)), Has.Count.EqualTo(14));
-        Assert.That(evening.Play<List<object?>?>(done => StaticAPI.IEExchangeHanafuda(evening.Host, 101, done)), Is.Null);
-        Assert.That(evening.Dialogs.Told, Is.EqualTo(new[] { "交換できるアイテムがありませんでした。" }));
+        Assert.That(client.Play<List<object?>>(done => StaticAPI.IEGetHanafudaList(client.Host, done)), Has.Count.EqualTo(14));
+        Assert.That(client.Play<List<object?>?>(done => StaticAPI.IEExchangeHanafuda(client.Host, 101, done)), Is.Null);
+        Assert.That(client.Dialogs.Told, Is.EqualTo(new[] { "交換できるアイテムがありませんでした。" }));
     }
 
     [Test]
     public void NeighboursAnswerAfterAWhileAndAskByThemselves()
     {
         const long Stranger = 100202;
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         Assert.That(List(3), Has.Count.EqualTo(10));
 
         Assert.That((Change(Stranger, 0), Change(Stranger, 0)), Is.EqualTo((0, 2)), "one request is enough");
         Assert.That((List(0).Count, List(1).Count), Is.EqualTo((0, 1)));
 
-        evening.Town.Clock.Pass(TimeSpan.FromHours(25));
+        client.Server.Clock.Pass(TimeSpan.FromHours(25));
         Assert.That(List(0).Single().Long("friend_id"), Is.EqualTo(Stranger));
         var asking = List(2);
         Assert.That(asking, Is.Not.Empty);
@@ -94,38 +94,38 @@ public class TownCallTests
         List<Dictionary<string, object?>> List(int type)
         {
             List<object?>? list = null;
-            evening.Play(StaticAPI.IEGetFriendList(evening.Host, type, 0, (found, _) => list = found));
+            client.Play(StaticAPI.IEGetFriendList(client.Host, type, 0, (found, _) => list = found));
             return [.. list!.OfType<Dictionary<string, object?>>()];
         }
 
-        int Change(long id, int type) => evening.Play<int>(done => StaticAPI.IEFriendUpdate(evening.Host, id, type, done));
+        int Change(long id, int type) => client.Play<int>(done => StaticAPI.IEFriendUpdate(client.Host, id, type, done));
     }
 
     [Test]
     public void TwoPlayersBecomeFriendsByCode()
     {
-        using var evening = Evening.Begin();
-        using var other = Vivevu.Tests.Server.Caller.Begin(evening.Town, "other");
+        using var client = TestClient.Begin();
+        using var other = Vivevu.Tests.Server.Caller.Begin(client.Server, "other");
         var code = (string)other.Data("FriendQRMake")["key_code"]!;
-        Assert.That(evening.Play<string>(done => StaticAPI.IECreateMyQRCode(evening.Host, done)), Is.Not.EqualTo(code));
+        Assert.That(client.Play<string>(done => StaticAPI.IECreateMyQRCode(client.Host, done)), Is.Not.EqualTo(code));
 
-        Assert.That(evening.Play<int>(done => StaticAPI.IEFriendToQRCode(evening.Host, code, done)), Is.Zero);
+        Assert.That(client.Play<int>(done => StaticAPI.IEFriendToQRCode(client.Host, code, done)), Is.Zero);
         Assert.That(other.Code("FriendChange", new() { ["friend_id"] = UserData.user_id, ["type"] = 3 }), Is.Zero);
 
         var found = -1;
-        evening.Play(StaticAPI.IEGetFriendList(evening.Host, 4, other.Id, (_, result) => found = result));
+        client.Play(StaticAPI.IEGetFriendList(client.Host, 4, other.Id, (_, result) => found = result));
         Assert.That(found, Is.EqualTo(1), "friends already");
     }
 
     // Early stages drop what the first recipes need.
-    private static void GatherMaterials(Evening evening)
+    private static void GatherMaterials(TestClient client)
     {
-        using var player = evening.Caller();
+        using var player = client.Caller();
 
         while (ItemResources.instance!.GetItemNum(ItemResources.Type.Material, 3) < 3)
         {
             player.ClearStage(1);
-            evening.Play(StaticAPI.IEGetItemList(evening.Host));
+            client.Play(StaticAPI.IEGetItemList(client.Host));
         }
     }
 }

@@ -11,31 +11,31 @@ public class TransportTests
     [Test]
     public void RetryAfterALostServerGoesOnWhereTheCallStood()
     {
-        using var evening = Evening.Begin();
-        evening.Town.Server.Dispose();
+        using var client = TestClient.Begin();
+        client.Server.Dispose();
         var code = -1;
-        var task = evening.Host.Run(StaticAPI.IEStaminaHeal(evening.Host, isShop: true, value => code = value));
+        var task = client.Host.Run(StaticAPI.IEStaminaHeal(client.Host, isShop: true, value => code = value));
 
-        evening.PlayUntil(() => evening.Dialogs.IsOpen);
-        Assert.That(evening.Dialogs.Told, Is.EqualTo(new[] { "www_error_net [www_error_retry] [common_home]" }));
+        client.PlayUntil(() => client.Dialogs.IsOpen);
+        Assert.That(client.Dialogs.Told, Is.EqualTo(new[] { "www_error_net [www_error_retry] [common_home]" }));
         Assert.That(API.isConnection, Is.False);
 
-        evening.Town.Restart();
-        evening.Dialogs.PressFirst();
-        evening.PlayUntil(() => !task.IsRunning);
+        client.Server.Restart();
+        client.Dialogs.PressFirst();
+        client.PlayUntil(() => !task.IsRunning);
         Assert.That(code, Is.EqualTo(1), "the stamina was full all the time");
     }
 
     [Test]
     public void ClosedSceneTakesItsRequestsAlong()
     {
-        using var evening = Evening.Begin();
-        var scene = evening.World.Scenes.Stage.Add(new Node());
+        using var client = TestClient.Begin();
+        var scene = client.World.Scenes.Stage.Add(new Node());
         scene.Run(StaticAPI.IEGetUserData(scene));
         Assert.That(API.isConnection);
 
         scene.Destroy();
-        evening.World.Step();
+        client.World.Step();
 
         Assert.That(API.isConnection, Is.False);
     }
@@ -43,13 +43,13 @@ public class TransportTests
     [Test]
     public void SignShowsFromTheFirstToTheLastRequest()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         List<bool> shown = [];
         API.instance!.uxConnecting = shown.Add;
 
-        var first = evening.Host.Run(StaticAPI.IEGetUserData(evening.Host));
-        var second = evening.Host.Run(StaticAPI.IEGetItemList(evening.Host));
-        evening.PlayUntil(() => !first.IsRunning && !second.IsRunning);
+        var first = client.Host.Run(StaticAPI.IEGetUserData(client.Host));
+        var second = client.Host.Run(StaticAPI.IEGetItemList(client.Host));
+        client.PlayUntil(() => !first.IsRunning && !second.IsRunning);
 
         Assert.That(shown, Is.EqualTo(new[] { true, false }));
     }
@@ -57,14 +57,14 @@ public class TransportTests
     [Test]
     public void PlayerComesBackAfterARestartOfEverything()
     {
-        using var evening = Evening.Begin();
+        using var client = TestClient.Begin();
         var (id, device) = (UserData.user_id, UUID.Get());
         UUID.Fix();
-        evening.Town.Restart();
-        Urls._home = evening.Town.Server.Address;
+        client.Server.Restart();
+        Urls._home = client.Server.Address;
         SystemFiles.Folder = SystemFiles.Folder;
 
-        evening.LogIn();
+        client.LogIn();
 
         Assert.That((UserData.user_id, UUID.Get()), Is.EqualTo((id, device)));
     }

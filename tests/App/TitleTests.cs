@@ -17,7 +17,7 @@ public class TitleTests
         game.Driver.Tap(375, 600).Until("同意する").Wait(0.5f).Tap("同意する").Tap(375, 600).Tap(375, 600);
         game.Driver.Wait(4);
 
-        using var next = Caller.Begin(game.Town, "another device");
+        using var next = Caller.Begin(game.Server, "another device");
         Assert.That(next.Id, Is.EqualTo(UserData.user_id + 1));
     }
 
@@ -35,9 +35,9 @@ public class TitleTests
     public void PlayerWhoMovedAwayIsToldAndTheTitleStaysOpen()
     {
         using var game = new WholeGame();
-        using var player = Caller.Begin(game.Town);
+        using var player = Caller.Begin(game.Server);
         Store(player.Id, player.Key);
-        MoveAway(game.Town, "device");
+        MoveAway(game.Server, "device");
 
         game.TapTitle().Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("閉じる").Wait(1);
 
@@ -52,9 +52,9 @@ public class TitleTests
         user.SetData(SystemFileUser.Keys.User_Key, key);
     }
 
-    private static void MoveAway(Town town, string device)
+    private static void MoveAway(TestServer server, string device)
     {
-        using var web = new HttpClient { BaseAddress = new Uri(town.Server.Address) };
+        using var web = new HttpClient { BaseAddress = new Uri(server.Address) };
         var code = Regex.Match(Fill("reg/entry", ("UUID", device), ("password", "yagura2031")), "[0-9]+-[0-9A-Za-z-]+").Value;
         Fill("update/entry", ("UUID", "another device"), ("password", "yagura2031"), ("code", code));
 

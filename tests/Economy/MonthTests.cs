@@ -22,9 +22,9 @@ public class MonthTests
 
         using (Assert.EnterMultipleScope())
         {
-            Assert.That(month[0].Plays, Is.GreaterThanOrEqualTo(20), "the first evening is a long one");
+            Assert.That(month[0].Plays, Is.GreaterThanOrEqualTo(20), "the first client is a long one");
             Assert.That(month[0].Stage, Is.GreaterThan(FirstGate), "and leads through the first gate");
-            Assert.That(month[7].Rank, Is.GreaterThanOrEqualTo(10), "rank a week after the first evening");
+            Assert.That(month[7].Rank, Is.GreaterThanOrEqualTo(10), "rank a week after the first client");
             Assert.That(month[^1].Stage, Is.EqualTo(allStages), "a month is enough for the whole road");
 
             Assert.That(month.Take(4).Sum(day => day.UnpaidMeals), Is.Zero, "meals that a new player can't pay");

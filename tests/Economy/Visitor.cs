@@ -21,7 +21,7 @@ public sealed class Visitor
     private readonly GameTables tables;
     private readonly Registry server;
     private readonly Road road;
-    private readonly Errands errands;
+    private readonly Spending spending;
     private readonly Random random;
     private readonly DateTimeOffset firstDay;
     private readonly Account account;
@@ -33,7 +33,7 @@ public sealed class Visitor
         random = new Random(seed);
         server = new Registry(tables);
         road = new Road(tables, server.Get<UnitExp>(), server.Get<NextStageOpenCall>(), slips, random);
-        errands = new Errands(tables, server, random);
+        spending = new Spending(tables, server, random);
         firstDay = new DateTimeOffset(2031, 7, 10, 0, 0, 0, TimeSpan.Zero);
         account = server.Get<InitCall>().Begin(1, "device", new Moment(firstDay.AddHours(firstHours[0])));
     }
@@ -42,28 +42,28 @@ public sealed class Visitor
 
     private DiaryPage LiveDay(int day)
     {
-        var (plays, wins, unpaid) = (0, 0, errands.Unpaid);
+        var (plays, wins, unpaid) = (0, 0, spending.Unpaid);
 
         foreach (var hour in day == 1 ? firstHours : hours)
         {
             var moment = new Moment(firstDay.AddDays(day - 1).AddHours(hour));
             account.Deeds.Turn(moment);
-            errands.Run(account, moment);
+            spending.Run(account, moment);
 
             for (; server.Get<StaminaRecoverCall>().Spend(account, moment.Seconds); plays++)
             {
-                if (road.Play(account, errands.Wish) is not { } result)
+                if (road.Play(account, spending.Wish) is not { } result)
                     continue;
 
                 server.Get<InGameClearCall>().Pay(account, result, moment, random);
                 wins++;
             }
 
-            errands.Run(account, moment);
+            spending.Run(account, moment);
         }
 
         var levels = server.Get<UnitExp>();
-        var party = Errands.Party(account);
+        var party = Spending.Party(account);
 
         return new DiaryPage
         {
@@ -83,7 +83,7 @@ public sealed class Visitor
             Units = account.Units.Met.Count,
             PuzzleItems = account.Items.List(PresentType.ItemPazzle).Sum(item => item.Stack.Count),
             Food = account.Items.List(PresentType.ItemUnit).Sum(item => item.Stack.Count),
-            UnpaidMeals = errands.Unpaid - unpaid,
+            UnpaidMeals = spending.Unpaid - unpaid,
         };
     }
 }

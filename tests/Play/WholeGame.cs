@@ -17,7 +17,7 @@ internal sealed class WholeGame : IDisposable
     {
         BuiltGame.Expect();
         Fonts.Folder = Path.Combine(BuiltGame.Content, "fonts");
-        UnixDatetime.Clock = Town.Clock;
+        UnixDatetime.Clock = Server.Clock;
         UserData.Reset();
         Tutorial.InitFlagMain(0);
         UnitResources.getUserUnitData().Clear();
@@ -27,7 +27,7 @@ internal sealed class WholeGame : IDisposable
         {
             DataFolder = folder.FullName,
             ContentFolder = Path.Combine(BuiltGame.Content, "app"),
-            Server = Town.Server.Address,
+            Server = Server.Address,
             Scene = "01_Title",
         });
 
@@ -36,7 +36,7 @@ internal sealed class WholeGame : IDisposable
         Driver = new Driver(app.World) { MoveOn = () => app.Step(GameTime.Step) };
     }
 
-    public Town Town { get; } = new();
+    public TestServer Server { get; } = new();
 
     public World World => app.World;
 
@@ -71,7 +71,7 @@ internal sealed class WholeGame : IDisposable
     {
         app.Dispose();
         LoadedTables.Reset();
-        Town.Dispose();
+        Server.Dispose();
         StaticFunctions.ExitProgram = null;
         SystemFiles.Folder = oldFolder;
         UnixDatetime.Clock = oldClock;

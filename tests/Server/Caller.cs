@@ -17,7 +17,7 @@ public sealed class Caller(string address) : IDisposable
     public string Key { get; set; } = "";
 
     /// <summary>Begins a player, whom all later calls come from.</summary>
-    public static Caller Begin(Town town, string device = "device") => Begin(town.Server.Address, device);
+    public static Caller Begin(TestServer server, string device = "device") => Begin(server.Address, device);
 
     public static Caller Begin(string address, string device = "device")
     {

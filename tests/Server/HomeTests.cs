@@ -8,20 +8,20 @@ public class HomeTests
     [Test]
     public void EachDayBringsItsGiftOnce()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
 
         var first = player.Ask(CallNames.LoginBonus);
         Assert.That((int)first["data"]!["list"]![0]!["ren_login_bonus_flg"]!, Is.EqualTo(2), "the day that comes next");
         Assert.That(player.Code(CallNames.LoginBonus), Is.EqualTo(1));
 
-        town.Clock.Pass(TimeSpan.FromHours(3.9));
+        server.Clock.Pass(TimeSpan.FromHours(3.9));
         Assert.That(player.Code(CallNames.LoginBonus), Is.EqualTo(1), "not yet midnight");
 
-        town.Clock.Pass(TimeSpan.FromHours(0.2));
+        server.Clock.Pass(TimeSpan.FromHours(0.2));
         Assert.That((int)player.Data(CallNames.LoginBonus)["list"]![0]!["ren_login_bonus_flg"]!, Is.EqualTo(3));
 
-        town.Clock.Pass(TimeSpan.FromDays(8));
+        server.Clock.Pass(TimeSpan.FromDays(8));
         var back = player.Data(CallNames.LoginBonus)["list"]![0]!;
         Assert.That((int)back["ren_login_bonus_flg"]!, Is.EqualTo(2), "the row of days begins anew");
         Assert.That((int)back["comeback_login_bonus_flg"]!, Is.EqualTo(1));
@@ -30,8 +30,8 @@ public class HomeTests
     [Test]
     public void PresentIsTakenOnce()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
         player.Ask(CallNames.LoginBonus);
         var gift = player.Data(CallNames.PresentList)["list"]!.AsArray().Single(present => (int)present!["item"]![0]!["present_type"]! == 1)!;
         var id = (int)gift["present_id"]!;
@@ -49,15 +49,15 @@ public class HomeTests
     public void MissionPaysWhenItIsDoneAndBeginsAnewAtMidnight()
     {
         const int LogInToday = 106;
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
 
         Assert.That(Claim(), Is.EqualTo(1), "not done");
         player.Ask(CallNames.LoginBonus);
         Assert.That(Claim(), Is.Zero);
         Assert.That(Claim(), Is.EqualTo(2), "claimed before");
 
-        town.Clock.Pass(TimeSpan.FromHours(5));
+        server.Clock.Pass(TimeSpan.FromHours(5));
         Assert.That(Claim(), Is.EqualTo(1), "a new day");
 
         int Claim() => player.Code(CallNames.MissionCheck, new() { ["mode"] = 1, ["mission_type"] = 0, ["mission_id"] = LogInToday });
@@ -66,8 +66,8 @@ public class HomeTests
     [Test]
     public void NoticesAreTextsWithinTheReply()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
 
         var list = JsonNode.Parse((string)player.Data(CallNames.OshiraseList)["result"]!)!;
         var id = (int)list["entry"]![0]!["infoId"]!;

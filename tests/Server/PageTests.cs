@@ -11,14 +11,14 @@ public class PageTests
     [Test]
     public void PlayerMovesToAnotherDevice()
     {
-        using var town = new Town();
-        using var old = Caller.Begin(town, "old");
-        var code = Regex.Match(Post(town, "reg/entry", ("UUID", "old"), ("password", Password)), "<output>(.+)</output>").Groups[1].Value;
+        using var server = new TestServer();
+        using var old = Caller.Begin(server, "old");
+        var code = Regex.Match(Post(server, "reg/entry", ("UUID", "old"), ("password", Password)), "<output>(.+)</output>").Groups[1].Value;
 
-        Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", "wrong1234")), Does.Contain("ちがいます"));
-        Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("fxynav_gzgsjr"));
+        Assert.That(Post(server, "update/entry", ("UUID", "new"), ("code", code), ("password", "wrong1234")), Does.Contain("ちがいます"));
+        Assert.That(Post(server, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("fxynav_gzgsjr"));
 
-        using var moved = new Caller(town.Server.Address);
+        using var moved = new Caller(server.Address);
         var data = moved.Data(CallNames.ReInit, new() { ["device_id"] = "new", ["os_type"] = 0 });
         Assert.That((long)data["user"]!["user_id"]!, Is.EqualTo(old.Id));
         Assert.That(old.Code(CallNames.Login, new() { ["user_id"] = old.Id }), Is.EqualTo(2));
@@ -28,25 +28,25 @@ public class PageTests
     [Test]
     public void GuessingIsLockedForAnHour()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town, "old");
-        var code = Regex.Match(Post(town, "reg/entry", ("UUID", "old"), ("password", Password)), "<output>(.+)</output>").Groups[1].Value;
+        using var server = new TestServer();
+        using var player = Caller.Begin(server, "old");
+        var code = Regex.Match(Post(server, "reg/entry", ("UUID", "old"), ("password", Password)), "<output>(.+)</output>").Groups[1].Value;
 
         for (var i = 0; i < 5; i++)
-            Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", "guess1234"));
+            Post(server, "update/entry", ("UUID", "new"), ("code", code), ("password", "guess1234"));
 
-        Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("1時間"));
-        town.Clock.Pass(TimeSpan.FromHours(1));
-        Assert.That(Post(town, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("fxynav_gzgsjr"));
+        Assert.That(Post(server, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("1時間"));
+        server.Clock.Pass(TimeSpan.FromHours(1));
+        Assert.That(Post(server, "update/entry", ("UUID", "new"), ("code", code), ("password", Password)), Does.Contain("fxynav_gzgsjr"));
     }
 
     [Test]
     public void WhatSomebodyWritesCanDoNoHarmInThePage()
     {
-        using var town = new Town();
+        using var server = new TestServer();
         using var web = new HttpClient();
 
-        var page = web.GetStringAsync(town.Server.Address + "reg/top?UUID=%22%3E%3Cscript%3E&type=2").GetAwaiter().GetResult();
+        var page = web.GetStringAsync(server.Address + "reg/top?UUID=%22%3E%3Cscript%3E&type=2").GetAwaiter().GetResult();
 
         Assert.That(page, Does.Not.Contain("<script>"));
         Assert.That(page, Does.Contain("&quot;&gt;&lt;script&gt;"));
@@ -60,20 +60,20 @@ public class PageTests
     [TestCase("errors.json", HttpStatusCode.NotFound)]
     public void FilesGoOutWholeOrNotAtAll(string path, HttpStatusCode status)
     {
-        using var town = new Town();
+        using var server = new TestServer();
         using var web = new HttpClient();
         web.DefaultRequestHeaders.IfModifiedSince = DateTimeOffset.UtcNow;
 
-        using var answer = web.GetAsync(town.Server.Address + path).GetAwaiter().GetResult();
+        using var answer = web.GetAsync(server.Address + path).GetAwaiter().GetResult();
 
         Assert.That(answer.StatusCode, Is.EqualTo(status));
     }
 
-    private static string Post(Town town, string path, params (string Name, string Value)[] form)
+    private static string Post(TestServer server, string path, params (string Name, string Value)[] form)
     {
         using var web = new HttpClient();
         using var content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, field.Value)));
-        using var answer = web.PostAsync(town.Server.Address + path, content).GetAwaiter().GetResult();
+        using var answer = web.PostAsync(server.Address + path, content).GetAwaiter().GetResult();
         return answer.Content.ReadAsStringAsync().GetAwaiter().GetResult();
     }
 }

@@ -8,8 +8,8 @@ public class StageTests
     [Test]
     public void ClearedStagePaysAndReachesTheMapWithTheNextRefresh()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
         var promised = player.Data(CallNames.InGameItemCheck, new() { ["mode"] = 0, ["ivent_id"] = 0, ["stage_id"] = 1 });
 
         var data = player.ClearStage(1, souls: 2, score: 12000, 8, 8)["data"]!;
@@ -27,8 +27,8 @@ public class StageTests
     [Test]
     public void RankUpBringsAllStaminaBack()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
 
         for (var i = 0; i < 3; i++)
             player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
@@ -44,8 +44,8 @@ public class StageTests
     [Test]
     public void ResultCountsOnceForEachPlay()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
         var key = Start(player);
         var result = Caller.Result(key, 1, 1, 100);
 
@@ -56,8 +56,8 @@ public class StageTests
     [Test]
     public void ContinueCostsTenAndChangesTheKey()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
         var key = Start(player);
 
         var data = player.Data(CallNames.InGameContinue, new() { ["ingame_key"] = key });
@@ -70,8 +70,8 @@ public class StageTests
     [Test]
     public void GateOpensForEnoughSouls()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
 
         for (var stage = 1; stage <= 4; stage++)
             player.ClearStage(stage, souls: 3);
@@ -87,13 +87,13 @@ public class StageTests
     [Test]
     public void StaminaGrowsByOneAnHour()
     {
-        using var town = new Town();
-        using var player = Caller.Begin(town);
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
 
         for (var i = 0; i < 3; i++)
             player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
 
-        town.Clock.Pass(TimeSpan.FromMinutes(90));
+        server.Clock.Pass(TimeSpan.FromMinutes(90));
         var data = player.Data(CallNames.UserData)["user_data"]!;
 
         Assert.That((int)data["stamina"]!, Is.EqualTo(8));

@@ -14,7 +14,7 @@ public class FirstEveningTests
     [Test]
     public void ThreeStagesAreThereAgainTheNextDay()
     {
-        var data = Directory.CreateTempSubdirectory("evening");
+        var data = Directory.CreateTempSubdirectory("client");
 
         try
         {

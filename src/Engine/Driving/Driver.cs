@@ -61,7 +61,7 @@ public sealed class Driver(World world)
     /// <summary>One frame, as soon as all errands are done.</summary>
     public void Step()
     {
-        while (Errands.AreRunning)
+        while (PendingWork.AreRunning)
             Thread.Sleep(0);
 
         MoveOn();

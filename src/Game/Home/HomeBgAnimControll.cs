@@ -1,7 +1,7 @@
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.Home;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.Home;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Ui;

@@ -3,7 +3,6 @@ using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Ui;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Ui;
 

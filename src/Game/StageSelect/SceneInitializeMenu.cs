@@ -2,8 +2,8 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 

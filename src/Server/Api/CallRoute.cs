@@ -10,7 +10,7 @@ public static class CallRoute
 {
     public const int LongestBody = 1 << 20;
 
-    public static void Map(WebApplication app, Desk desk)
+    public static void Map(WebApplication app, CallDispatcher desk)
         => app.MapPost(ApiAddress.Prefix + "{name}", async (string name, HttpContext context) =>
         {
             using var reader = new StreamReader(context.Request.Body);

@@ -16,9 +16,9 @@ public class TransferTests
     [Test]
     public void APlayerMovesToAnotherDeviceByTheGamesOwnPages()
     {
-        using var evening = Evening.Begin();
-        evening.World.Root.Add(new PopupManager());
-        var driver = new Driver(evening.World);
+        using var client = TestClient.Begin();
+        client.World.Root.Add(new PopupManager());
+        var driver = new Driver(client.World);
         var player = UserData.user_id;
 
         StaticFunctions.OpenRestorePopup();
@@ -43,7 +43,7 @@ public class TransferTests
             Assert.That(TitleManager.reInit);
             Assert.That(PopupManager.instance!.IsOpen(), Is.False, "the popup closes by itself");
 
-            var moved = evening.Play<Dictionary<string, object?>>(done => StaticAPI.IEReInit(evening.Host, done));
+            var moved = client.Play<Dictionary<string, object?>>(done => StaticAPI.IEReInit(client.Host, done));
             Assert.That(moved.Record("user").Long("user_id"), Is.EqualTo(player));
         }
         finally

@@ -1,6 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
-using Vivevu.Looks;
+using Vivevu.Ui;
 
 namespace Vivevu.App;
 

@@ -1,7 +1,6 @@
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Ui;
 
 namespace Vivevu.App;

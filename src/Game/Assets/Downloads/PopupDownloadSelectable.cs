@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Ui;
 
 namespace Vivevu.Assets.Downloads;

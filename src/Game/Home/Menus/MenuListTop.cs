@@ -1,6 +1,5 @@
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;

@@ -3,7 +3,6 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Missions;

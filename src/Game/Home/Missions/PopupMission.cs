@@ -1,6 +1,5 @@
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Ui;
 

@@ -2,7 +2,6 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Rules.Tables;
 using Vivevu.Ui;

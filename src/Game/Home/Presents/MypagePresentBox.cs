@@ -2,7 +2,6 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Rules.Wire;
 using Vivevu.Ui;

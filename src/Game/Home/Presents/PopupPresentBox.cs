@@ -1,6 +1,5 @@
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Ui;
 

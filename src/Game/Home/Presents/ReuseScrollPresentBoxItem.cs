@@ -2,7 +2,6 @@ using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;

@@ -1,7 +1,6 @@
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Settings;

@@ -1,5 +1,5 @@
 using Vivevu.Engine;
-using Vivevu.Looks;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 

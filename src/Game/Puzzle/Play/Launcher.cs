@@ -1,7 +1,7 @@
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 

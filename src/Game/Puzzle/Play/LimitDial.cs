@@ -1,6 +1,6 @@
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Vivevu.Api;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Ui;
 

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Vivevu.Api;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;

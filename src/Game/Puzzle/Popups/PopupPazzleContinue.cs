@@ -3,7 +3,6 @@ using System.Globalization;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;

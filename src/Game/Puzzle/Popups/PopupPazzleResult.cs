@@ -2,7 +2,6 @@ using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;

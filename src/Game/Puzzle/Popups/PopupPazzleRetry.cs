@@ -1,7 +1,6 @@
 using System.Globalization;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 

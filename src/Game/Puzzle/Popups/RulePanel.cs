@@ -1,8 +1,8 @@
 using System.Globalization;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 

@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Looks;
 
 namespace Vivevu.Ui.Pages;
 

@@ -4,7 +4,6 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Looks;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Ui.Pages;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Looks;
 
 namespace Vivevu.Ui.Pages;
 

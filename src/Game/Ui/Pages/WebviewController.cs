@@ -3,7 +3,6 @@ using System.Diagnostics;
 using Vivevu.Api;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Looks;
 
 namespace Vivevu.Ui.Pages;
 

@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>A closed gate on the road, with its keeper. It tells how many souls are lit, and how many it asks for.</summary>
+public sealed class ButtonBarrier : Button
+{
+    private const string Keeper = "skin_sd_0025_0001";
+    private const float StaysOpen = 5;
+    private const float KeeperReach = 80;
+
+    private readonly Sprite gate;
+    private readonly Sprite seal;
+    private readonly Label now_soul_num;
+    private readonly Sprite objBloom;
+    private readonly Node plate;
+    private StageTable.BarrierData? data;
+    private Figure? keeper;
+    private Vector2 post;
+    private int soul_count;
+    private bool isOpen;
+
+    public ButtonBarrier()
+    {
+        Size = new(170, 150);
+        Clicked = OnTapBarrier;
+        Children =
+        [
+            gate = new Sprite { Position = new(0, 22), Size = new(168, 133) },
+            seal = new Sprite { Position = new(0, 8), Size = new(106, 62) },
+            plate = new Sprite("purse")
+            {
+                Name = "souls",
+                Size = new(138, 38),
+                Children =
+                [
+                    now_soul_num = new Label("", 22) { Position = new(14, 0), Size = new(96, 30), Tint = Palette.Plum, Weight = FontWeight.Black },
+                    new Sprite("icon_star") { Anchor = Corner.Left, Position = new(4, 2), Size = new(44) },
+                ],
+            },
+            objBloom = new Sprite { Name = "fukidasi", Size = new(58, 51), IsActive = false },
+        ];
+    }
+
+    /// <summary>Raised when the player may go on.</summary>
+    public Action? Opened { get; set; }
+
+    public void BarrierInit(StageTable.BarrierData data, int souls)
+    {
+        this.data = data;
+        soul_count = souls;
+        now_soul_num.Text = string.Create(CultureInfo.InvariantCulture, $"{souls} / {data.soul_num}");
+        StageResources.Show("gate", gate);
+        StageResources.Show("gate_seal", seal);
+
+        var stages = LoadedTables.Stage.dataStage;
+        var neighbours = stages.Values.Where(stage => stage.id_chapter == data.id_chapter).Select(RoadCurve.PlaceOf);
+        post = KeeperPost.Find(Position, RoadCurve.PlaceOf(stages[StageSetupManager.FirstBehind(data) - 1]), neighbours, Parent!.Size.X);
+        plate.Position = post + new Vector2(0, -26);
+
+        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
+            Run(IEPlaceKeeper());
+    }
+
+    public void OnTapBarrier()
+    {
+        if (isOpen || data is null)
+            return;
+
+        UiSound.Play(UiSound.Button);
+
+        if (PopupManager.instance?.Open<PopupStageBarrier>("Stage_Barrier") is not { } popup)
+            return;
+
+        popup.barrier_id = data.id_data;
+        popup.require_soul_num = data.soul_num;
+        popup.now_soul_count = soul_count;
+        popup.EndAction = SetBarrierOff;
+        popup.Init();
+    }
+
+    /// <summary>Lets the player through. Who stands right before the gate can go on at once.</summary>
+    public void SetBarrierOff()
+    {
+        isOpen = true;
+        var behind = StageSetupManager.FirstBehind(data!);
+
+        if (DeliveryDataManager.instance is { } board && board.GetLatestStage() == behind - 1)
+            board.SetLatestStage(behind);
+
+        Opened?.Invoke();
+        Run(IEOpen());
+    }
+
+    // The keeper and the sign below answer for the gate.
+    protected override bool Covers(Vector2 place) => base.Covers(place) || Vector2.Distance(place, post + new Vector2(0, 40)) < KeeperReach;
+
+    private IEnumerator IEPlaceKeeper()
+    {
+        if (AssetBundleManager.instance is not { } assets)
+            yield break;
+
+        yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
+        keeper = Add(new Figure(Keeper) { Position = post, Scale = new(0.3f), IsTouchable = false });
+        plate.BringToFront();
+        StageResources.Show("fukidashi", objBloom);
+        objBloom.IsActive = !isOpen;
+        objBloom.IsFlippedX = post.X < 0;
+        objBloom.Change(1.1f, share => objBloom.Position = post + new Vector2(Math.Sign(post.X) * 44, 124 + (6 * share)), Ease.InOutSine).Swinging();
+    }
+
+    private IEnumerator IEOpen()
+    {
+        objBloom.IsActive = false;
+        SoundManager.PlaySe(SE_PACK00.Cue.ALL_DOOR);
+        seal.FadeTo(0, 0.5f);
+        seal.ScaleTo(1.8f, 0.5f, Ease.OutCubic);
+        keeper?.Hop();
+        yield return Wait.Seconds(0.8f);
+        keeper?.MoveTo(post + new Vector2(Math.Sign(post.X) * 40, 0), 0.8f, Ease.InOutSine);
+        yield return Wait.Seconds(StaysOpen - 1.4f);
+        yield return this.FadeTo(0, 0.6f);
+        Destroy();
+    }
+}

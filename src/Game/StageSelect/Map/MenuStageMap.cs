@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Home;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>The map of one chapter, with the way back home and to the other chapters.</summary>
+[Template("Prefab/Stage/Menu/Stage_01_Map")]
+public sealed class MenuStageMap : SceneSubMenuBase
+{
+    private readonly StageSetupManager setup;
+    private readonly TitleBar bar;
+    private readonly GameButton ChapterButton;
+    private readonly Badge chapterBadge;
+    private readonly Label souls;
+    private readonly Balloon hint;
+
+    public MenuStageMap()
+    {
+        Fill();
+        setup = new StageSetupManager();
+        ChapterButton = new GameButton("巻えらび", ButtonTone.Indigo, () => SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_00_Chapter))
+        {
+            Anchor = Corner.TopRight,
+            Position = new(-84, -138),
+            Size = new(144, 62),
+        };
+        chapterBadge = ChapterButton.Add(new Badge());
+
+        Children =
+        [
+            setup,
+            new Lantern { Anchor = Corner.Top, Position = new(-330, -92), Scale = new(0.6f), IsTouchable = false },
+            new Lantern { Anchor = Corner.Top, Position = new(-262, -92), Scale = new(0.48f), IsTouchable = false },
+            hint = new Balloon("ここを タップ！") { IsActive = false, IsTouchable = false },
+            bar = new TitleBar("", () => StaticFunctions.NextScene(SceneName.Home)),
+            ChapterButton,
+        ];
+
+        bar.Add(new Node
+        {
+            Anchor = Corner.TopRight,
+            Position = new(-72, -44),
+            Size = new(112, 42),
+            Children =
+            [
+                new Sprite("purse") { FillsParent = true },
+                souls = new Label("0", 27) { Position = new(14, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
+                new Sprite("icon_star") { Anchor = Corner.Left, Position = new(-2, 2), Size = new(56) },
+            ],
+        });
+    }
+
+    public override IEnumerator IEOnLoading()
+    {
+        Above<SceneInitializeMenu>()!.objBackCamera.IsActive = false;
+        yield return null;
+        yield return setup.GenerateStages(StageResources.instance!.selectChapterId);
+
+        var visit = setup.Visit;
+        bar.Title = StageTableManager.instance?.GetChapter(visit.Chapter)?.chapter_name ?? "";
+        souls.Text = StageSetupManager.GetScoreAll().ToString(CultureInfo.InvariantCulture);
+
+        // The road goes on in another chapter.
+        chapterBadge.Text = visit.Latest > MapVisit.StagesInChapter * visit.Chapter ? "!" : "";
+        bar.BackButton.IsEnabled = ChapterButton.IsActive = Tutorial.GetFlag(Tutorial.MainID.InGame);
+        yield return null;
+    }
+
+    public override void OnMenuStart()
+    {
+        base.OnMenuStart();
+
+        if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
+            Run(IEFirstStage());
+        else if (setup.Visit.MeetsGate && !Tutorial.GetFlag(Tutorial.MenuID.StageBarrier))
+            Run(IEExplainBarrier());
+    }
+
+    /// <summary>A newcomer hears the opening story, and is shown where the first stage lies.</summary>
+    private IEnumerator IEFirstStage()
+    {
+        yield return Wait.While(IsBusy);
+        yield return FirstSteps.PlayStory?.Invoke(1, 1);
+
+        while (SequenceManager.instance is not { isLoading: true })
+        {
+            hint.IsActive = !IsBusy();
+
+            if (hint.IsActive && setup.Find(1) is { } button)
+                hint.WorldPosition = button.ToWorld(button.Rect.Centre) + new Vector2(120, 190 + (8 * MathF.Sin((float)World!.Time.RealSeconds * 5)));
+
+            yield return null;
+        }
+    }
+
+    private IEnumerator IEExplainBarrier()
+    {
+        yield return Wait.While(IsBusy);
+
+        PopupManager.instance?.OpenSimple(
+            $"{TextTable.Get("tutorial_stage_barrier_1")}\n\n{TextTable.Get("tutorial_stage_barrier_2")}", "ドレルモの門",
+            closeAction: () => Run(Tutorial.UpdateFlag(this, Tutorial.MenuID.StageBarrier)));
+    }
+
+    private static bool IsBusy()
+        => SequenceManager.instance is { isLoading: true } || PopupManager.instance?.IsOpen() == true || API.isConnection;
+}

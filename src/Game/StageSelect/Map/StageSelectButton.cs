@@ -1,0 +1,142 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Assets.Sound;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>A stage on the map: its disc with the number, and the souls that were won there.</summary>
+public sealed class StageSelectButton : Button
+{
+    private const float Radius = 70;
+    private const int Marks = 3;
+
+    private static readonly Vector2 overDisc = new(44, 52);
+    private static readonly Vector2 besideMarker = new(92, 34);
+
+    private readonly Sprite here;
+    private readonly Sprite glow;
+    private readonly Sprite StageIcon;
+    private readonly Label textStageName;
+    private readonly Node ScoreIconBG;
+    private readonly Sprite[] ScoreIcon;
+    private readonly Sprite fukidashi;
+    private float age;
+
+    public StageSelectButton()
+    {
+        Size = new(170, 140);
+        Anchor = Corner.TopLeft;
+        Pivot = Corner.TopLeft;
+
+        Children =
+        [
+            glow = new Sprite("soft_light") { Size = new(210, 170), Tint = new(255, 190, 90), IsLight = true, Alpha = 0 },
+            StageIcon = new Sprite { Size = new(92, 92) },
+            here = new Sprite("map_node_here") { Size = new(92, 92), Alpha = 0 },
+            textStageName = new Label("", 34) { Position = new(0, 3), Size = new(76, 46), Outline = Palette.Ink, Weight = FontWeight.Black },
+            ScoreIconBG = new Node { Name = "ScoreIconBG", Position = new(0, -46) },
+            fukidashi = new Sprite { Name = "fukidashi", Size = new(64, 56), IsActive = false },
+        ];
+
+        for (var i = 0; i < Marks; i++)
+            ScoreIconBG.Add(new Sprite("icon_star_off") { Position = PlaceOf(i), Size = new(32) });
+
+        ScoreIcon = [.. Enumerable.Range(0, Marks).Select(i => Add(new Sprite("icon_star") { Position = PlaceOf(i) + ScoreIconBG.Position, Size = new(34) }))];
+
+        static Vector2 PlaceOf(int mark) => new((mark - 1) * 30, mark == 1 ? -5 : 0);
+    }
+
+    public int stageId { get; private set; }
+
+    /// <summary>The player's next stage glows.</summary>
+    public bool IsNewest { get; set; }
+
+    /// <summary>Chooses a stage as a tap does; stages beyond the newest one can't be chosen.</summary>
+    public static void Choose(Node from, int stage)
+    {
+        if (DeliveryDataManager.instance is not { } board || board.GetLatestStage() < stage)
+            return;
+
+        board.SetStageId(stage);
+        board.SetNextStageId(stage);
+        from.Above<SceneInitializeMenu>()?.Launcher.Launch(stage);
+    }
+
+    /// <param name="isAnim">The marks stay dark until <see cref="ClearLevelAnim"/> lights them.</param>
+    public void SetStage(int id, int chapter, bool isAnim)
+    {
+        stageId = id;
+        Name = $"stage_{id}";
+        textStageName.Text = id.ToString(CultureInfo.InvariantCulture);
+        var marks = UserData.GetStageProgress(id);
+
+        // Behind a closed gate nothing looks as if it could be played.
+        var isReached = UserData.GetLatestStageProgress() >= id && DeliveryDataManager.instance?.GetLatestStage() >= id;
+
+        for (var i = 0; i < Marks; i++)
+        {
+            ScoreIcon[i].StopMotions();
+            (ScoreIcon[i].Scale, ScoreIcon[i].Rotation, ScoreIcon[i].Alpha) = (Vector2.One, 0, 1);
+            StageResources.SetScoreIcon(marks > i && !isAnim, ScoreIcon[i]);
+        }
+
+        ScoreIconBG.IsActive = isReached;
+
+        var isStory = StageTableManager.instance?.FindStory(id, out _, out _) == true;
+        fukidashi.IsActive = marks < 0 && isStory;
+
+        if (fukidashi.IsActive)
+            StageResources.Show("fukidashi", fukidashi);
+
+        StageResources.SetStageIcon(isReached, isStory, StageIcon);
+
+        // A story that is still out of reach is no gold yet.
+        (StageIcon.Grey, StageIcon.Tint) = isStory && !isReached ? (0.85f, new Color(214, 200, 240)) : (0, Color.White);
+    }
+
+    public void OnTapButton() => Choose(this, stageId);
+
+    /// <summary>Lights the marks that were just won, one after the other.</summary>
+    public IEnumerator ClearLevelAnim(int marks)
+    {
+        foreach (var star in ScoreIcon.Take(marks))
+        {
+            star.IsActive = true;
+            star.Scale = new Vector2(3);
+            star.Rotation = 300;
+            star.FadeTo(1, 0.1f);
+            star.TurnTo(0, 0.45f, Ease.OutCubic);
+            yield return star.ScaleTo(1, 0.4f, Ease.InCubic);
+            SoundManager.PlaySe(SE_PACK00.Cue.ALL_TAP);
+            StageIcon.ScaleTo(1.1f, 0.08f).Then(() => StageIcon.ScaleTo(1, 0.15f));
+        }
+    }
+
+    public override void Update(float seconds)
+    {
+        base.Update(seconds);
+        age += seconds;
+        var pulse = 0.5f + (0.5f * MathF.Sin(age * 3.5f));
+        glow.Alpha = IsNewest ? 0.45f + (0.45f * pulse) : 0;
+        here.Alpha = IsNewest ? 1 : 0;
+
+        if (fukidashi.IsActive)
+            fukidashi.Position = (IsNewest ? besideMarker : overDisc) + new Vector2(0, 5 * pulse);
+    }
+
+    protected override void OnClicked()
+    {
+        if (DeliveryDataManager.instance?.GetLatestStage() < stageId)
+            return;
+
+        UiSound.Play(UiSound.Button);
+        OnTapButton();
+    }
+
+    protected override bool Covers(Vector2 place) => Vector2.Distance(place, Rect.Centre) < Radius;
+}

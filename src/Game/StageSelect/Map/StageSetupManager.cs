@@ -1,0 +1,217 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets.Sound;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules;
+using Vivevu.Rules.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>Builds the map of a chapter: the stages along its road, a closed gate, and the player's partner.</summary>
+public sealed class StageSetupManager : Node
+{
+    private const float MapHeight = 2073;
+    private const int FirstOfUpperPart = 9;
+    private const float delayTime = 0.6f;
+    private const float animTime = 1.3f;
+
+    private readonly ScrollView scroller;
+    private readonly Node map;
+    private readonly Node buttons;
+    private readonly RoadLights lights;
+    private readonly MapMarker character;
+    private readonly ObjectPool pool;
+    private Dictionary<int, BarrierData> BarrierDatas = [];
+    private ButtonBarrier? barrier;
+    private Node? hider;
+    private Routine? opening;
+    private RoadCurve road = new([]);
+
+    public StageSetupManager()
+    {
+        Fill();
+        pool = Add(new ObjectPool(() => new StageSelectButton()));
+        map = new Node
+        {
+            Name = "road",
+            Size = new(750, MapHeight),
+            Children =
+            [
+                lights = new RoadLights(),
+                buttons = new Node { Name = "stages", FillsParent = true },
+                character = new MapMarker(),
+            ],
+        };
+        scroller = Add(new ScrollView { FillsParent = true, Content = map });
+        Add(new Motes { FillsParent = true, IsTouchable = false });
+    }
+
+    /// <summary>How the map was opened last.</summary>
+    public MapVisit Visit { get; private set; }
+
+    public static int GetScoreAll() => SoulCount.Of(UserData.GetStageProgress);
+
+    /// <param name="selectChapter">A chapter, or 0 where the blackboard decides.</param>
+    public IEnumerator GenerateStages(int selectChapter)
+    {
+        StopOpening();
+
+        if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
+            yield return character.Show(unit);
+
+        yield return StaticAPI.IEGetBarrierStatus(this, SetBarrierData);
+
+        var board = DeliveryDataManager.instance!;
+        var table = StageTableManager.instance!;
+        var from = new MapReturn(selectChapter, board.GetNextStageId(), board.GetStageId(), board.GetLatestStage());
+        Visit = MapVisit.Find(from, LoadedTables.Stage, UserData.GetLatestStageProgress(), UserData.GetStageProgress, IsShut);
+        board.SetLatestStage(Visit.Latest);
+
+        yield return StageResources.instance!.CreateLoadMap(Visit.Chapter, map);
+        PlayMapBgm(Visit.Chapter);
+
+        StageTable.StagePosition[] stages = [.. table.GetStagePosition().Values.Where(stage => stage.id_chapter == Visit.Chapter).OrderBy(stage => stage.id_data)];
+        road = new RoadCurve(stages);
+        var isFresh = Visit.LightsMarks && board.GetStageProgressUpdate();
+        PlaceStages(stages, isFresh ? from.Stage : 0);
+        PlaceBarrier();
+
+        character.Position = road.At(WayTo(Visit.Marker));
+        lights.Show(road, WayTo(Visit.Latest));
+        SetMapPosition(Visit.Walks ? Visit.Scroll - 1 : Visit.Scroll);
+        opening = Run(IEOpen(isFresh ? from.Stage : 0, from.Next));
+    }
+
+    public void SetBarrierData(IEnumerable<object?> rows) => BarrierDatas = BarrierData.Read(rows);
+
+    /// <summary>Shows the upper or the lower part of the map, whichever has the stage.</summary>
+    public void SetMapPosition(int number) => scroller.VerticalPosition = number >= FirstOfUpperPart ? 1 : 0;
+
+    public static void PlayMapBgm(int chapter)
+    {
+        var cue = chapter switch
+        {
+            3 => BGM_PACK00.Cue.BGM07_UI_QUEST03,
+            6 => BGM_PACK00.Cue.BGM05_UI_QUEST06,
+            _ => BGM_PACK00.Cue.BGM03_UI_QUEST01,
+        };
+
+        if (SoundManager.instance?.currentBgmCurName != cue.ToString())
+            SoundManager.PlayBgm(cue);
+    }
+
+    /// <summary>The first stage behind a gate.</summary>
+    public static int FirstBehind(StageTable.BarrierData gate) => gate.end_id_stage + (MapVisit.StagesInChapter * (gate.id_chapter - 1)) + 1;
+
+    /// <summary>A stage's button, if the map shows it.</summary>
+    public StageSelectButton? Find(int stage) => buttons.Children.OfType<StageSelectButton>().FirstOrDefault(button => button.stageId == stage);
+
+    protected override void OnDisabled() => StopOpening();
+
+    private bool IsPassed(StageTable.BarrierData gate) => BarrierDatas.GetValueOrDefault(gate.id_data) is { IsPassed: true };
+
+    private bool IsShut(int stage) => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
+
+    private float WayTo(int stage) => stage - 1 - (MapVisit.StagesInChapter * (Visit.Chapter - 1));
+
+    private void PlaceStages(StageTable.StagePosition[] stages, int dark)
+    {
+        pool.ReturnObjectAll();
+
+        foreach (var stage in stages)
+        {
+            var button = pool.GetObject<StageSelectButton>(buttons)!;
+            button.Anchor = Corner.TopLeft;
+            button.Position = new Vector2(stage.position_x, -stage.position_y);
+            button.SetStage(stage.id_data, Visit.Chapter, stage.id_data == dark);
+            button.IsNewest = stage.id_data == Visit.Latest && !Visit.Walks;
+        }
+    }
+
+    private void PlaceBarrier()
+    {
+        barrier?.Destroy();
+        barrier = null;
+
+        if (StageTableManager.instance!.GetBarrierList(Visit.Chapter).FirstOrDefault(gate => !IsPassed(gate)) is not { } data)
+            return;
+
+        barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
+        barrier.BarrierInit(data, GetScoreAll());
+        barrier.Opened = () => OnOpened(FirstBehind(data));
+
+        // Behind the discs on both sides of it, which must stay to be tapped.
+        barrier.SiblingIndex = buttons.SiblingIndex;
+    }
+
+    /// <summary>What happens before the player's eyes once the curtain is up: marks, the walk, and the next stage.</summary>
+    private IEnumerator IEOpen(int won, int next)
+    {
+        if (Visit.Walks)
+            hider = Add(new Node { Name = "hider", FillsParent = true, CatchesTouch = true, Order = 1 });
+
+        yield return Wait.While(() => SequenceManager.instance is { isLoading: true } or { fadeUI.isPlay: true });
+
+        if (Find(won) is { } button)
+        {
+            DeliveryDataManager.instance!.SetStageProgressUpdate(false);
+            yield return button.ClearLevelAnim(UserData.GetStageProgress(won));
+        }
+
+        if (Visit.Walks)
+            yield return MoveLatestStage();
+        else if (next >= 1)
+            Find(next)?.OnTapButton();
+    }
+
+    private IEnumerator MoveLatestStage()
+    {
+        yield return Wait.Seconds(delayTime);
+        SoundManager.PlaySe(SE_PACK00.Cue.ST_SINKO);
+
+        // The map follows if the way leads into its other part.
+        var (start, goal) = (scroller.VerticalPosition, Visit.Scroll >= FirstOfUpperPart ? 1 : 0);
+
+        if (start != goal)
+            scroller.Change(animTime, share => scroller.VerticalPosition = MathHelper.Lerp(start, goal, share), Ease.InOutSine);
+
+        yield return character.Walk(road, WayTo(Visit.Marker), WayTo(Visit.Latest), animTime);
+        ShowNewest(Visit.Latest);
+        yield return Wait.Seconds(0.35f);
+        OnCompleteMove();
+    }
+
+    private void OnCompleteMove()
+    {
+        hider?.Destroy();
+        hider = null;
+        Find(Visit.Latest)?.OnTapButton();
+    }
+
+    private void ShowNewest(int stage)
+    {
+        lights.Show(road, WayTo(stage));
+
+        foreach (var button in buttons.Children.OfType<StageSelectButton>())
+            button.IsNewest = button.stageId == stage;
+    }
+
+    private void OnOpened(int behind)
+    {
+        Find(behind)?.SetStage(behind, Visit.Chapter, isAnim: false);
+        ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
+    }
+
+    private void StopOpening()
+    {
+        opening?.Stop();
+        scroller.StopMotions();
+        character.StopMotions();
+        hider?.Destroy();
+        hider = null;
+    }
+}

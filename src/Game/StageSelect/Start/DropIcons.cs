@@ -1,0 +1,52 @@
+using System.Globalization;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>What can drop in a stage: 両 first, then items, and one card for all cards.</summary>
+public sealed class DropIcons : Node
+{
+    private const int Places = 4;
+    private const float Distance = 73;
+
+    private readonly Node[] slots;
+    private readonly Sprite[] dropItemImage;
+    private readonly Label maxCoinText;
+
+    public DropIcons()
+    {
+        dropItemImage = [.. Enumerable.Range(0, Places).Select(_ => new Sprite { Size = new(52), Position = new(0, 2), Fit = Fit.Inside })];
+        slots = [.. dropItemImage.Select((image, i) => Add(new Sprite("slot") { Position = new((i - 1.5f) * Distance, 0), Size = new(69, 76), Children = [image] }))];
+        maxCoinText = slots[0].Add(new Label("", 19) { Position = new(4, -25), Size = new(64, 26), Outline = Palette.Ink });
+    }
+
+    public void Show(DropItemList? drops)
+    {
+        foreach (var slot in slots)
+            slot.IsActive = drops is not null;
+
+        if (drops is null)
+            return;
+
+        dropItemImage[0].Source = ItemResources.GetItemSprite(ItemResources.CommonItem.CurrencyGame)?.Name;
+        maxCoinText.Text = drops.maxCoin.ToString(CultureInfo.InvariantCulture);
+
+        // The last place is kept for the card.
+        var next = 1;
+
+        foreach (var drop in drops.datas)
+        {
+            if (next < Places - 1 && drop.item_type is >= PresentType.ItemPazzle and <= PresentType.Jewel and not PresentType.ItemHanafuda)
+                dropItemImage[next++].Source = ItemResources.GetItemSprite(PresentIconUtil.PresentToItemType(drop.item_type), drop.item_id)?.Name;
+        }
+
+        if (drops.datas.Any(drop => drop.item_type == PresentType.ItemHanafuda))
+            dropItemImage[next++].Source = "icon_cards";
+
+        for (; next < Places; next++)
+            slots[next].IsActive = false;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>The partner who goes along into a stage, and the ways to another one.</summary>
+public sealed class PartnerCard : Sprite
+{
+    private const string UsualGlass = "unit_bubble_color_0001";
+
+    private readonly Sprite imgBubble;
+    private readonly Sprite imgChara;
+    private readonly TiledImage imgRare;
+    private readonly Label name;
+    private readonly Label labelLevel;
+    private readonly Label skill;
+
+    public PartnerCard(Action change, Action choose)
+        : base("sheet")
+    {
+        Size = new(626, 160);
+        Children =
+        [
+            imgBubble = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
+            imgChara = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
+            new Chip("パートナー", Palette.Red, 18) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(160, -30) },
+            name = Line(160, 12, 186, 32),
+            labelLevel = Line(354, 9, 62, 20),
+            skill = Line(160, -24, 246, 20),
+            imgRare = new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(158, -54), Size = new(27), space = new(-3, 0) },
+            unitButton = Way("キャラ変更", ButtonTone.Jade, 36, change),
+            unitButtonAuto = Way("おまかせ", ButtonTone.Indigo, -34, choose),
+        ];
+        labelLevel.Tint = Palette.Red;
+    }
+
+    public GameButton unitButton { get; }
+
+    public GameButton unitButtonAuto { get; }
+
+    /// <param name="glass">The colour in which the partner's bubbles come in this stage, or none.</param>
+    public void Show(UnitBubbleData unit, string? glass)
+    {
+        name.Text = unit.getUnitName();
+        labelLevel.Text = string.Create(CultureInfo.InvariantCulture, $"Lv {unit.getUnitLevel()}");
+        skill.Text = $"スキル「{unit.GetSkillName()}」";
+        imgRare.tileCountX = unit.getUnitRare();
+
+        // The card itself is only live once its popup is; the pictures are asked for before.
+        if (AssetBundleManager.instance is { } assets)
+            assets.GetAssetBundle<Picture>(assets, LatePicture.For(imgBubble), AB_Category.Chara, glass is null ? UsualGlass : $"unit_{glass}");
+
+        UnitResources.instance?.getSpriteUnit(unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
+    }
+
+    private static Label Line(float x, float y, float width, float size) => new("", size)
+    {
+        Anchor = Corner.Left,
+        Pivot = Corner.Left,
+        Position = new(x, y),
+        Size = new(width, size * 1.4f),
+        Align = Corner.Left,
+        Tint = Palette.Plum,
+    };
+
+    private static GameButton Way(string text, ButtonTone tone, float y, Action clicked)
+        => new(text, tone, clicked) { Anchor = Corner.Right, Position = new(-114, y), Size = new(196, 66) };
+}

@@ -1,0 +1,309 @@
+using System.Collections;
+using System.Globalization;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>Between choosing a stage and playing it: its rules, who comes along, what can be taken and what can drop.</summary>
+[Template("Menu_Stage")]
+[Template("Event_Menu_Stage")]
+[Template("Menu_Stage_DropExchange")]
+[Template("Menu_Stage_ClearLoop")]
+public sealed class PopupMenuStageSelect : PaperPopup
+{
+    private const int ItemPlaces = 4;
+
+    private readonly Sprite[] imgScoreIcon;
+    private readonly Label highScoreText;
+    private readonly Label maxStarText;
+    private readonly Label normaType;
+    private readonly Label normaNum;
+    private readonly Label normaText;
+    private readonly StageFaces faces;
+    private readonly DropIcons dropItems;
+    private readonly PartnerCard partner;
+    private readonly StartItemSlot[] items;
+    private readonly GameButton play;
+    private EventType evType;
+    private PazzleStageData pazzleData = new();
+    private StartItems useItem = new([], _ => 0, 0, 0);
+    private string[] bubbleColor = [];
+    private DropItemList? drops;
+    private Action? healCloseAction;
+    private bool isCheck;
+    private bool isStarting;
+    private bool m_isSceneMove;
+    private bool m_isChangeUnit;
+    private bool m_isStaminaError;
+
+    public PopupMenuStageSelect()
+        : base("", height: 984)
+    {
+        Paper.Position = new(0, -24);
+        imgScoreIcon = [.. Enumerable.Range(0, 3).Select(mark =>
+        {
+            var socket = At(new Sprite("icon_star_off") { Size = new(mark == 1 ? 100 : 84) }, -248 + (mark * 90), mark == 1 ? -100 : -114);
+            return socket.Add(new Sprite("icon_star") { FillsParent = true });
+        })];
+
+        At(new Label("ハイスコア", 22) { Pivot = Corner.Right, Tint = Palette.Plum }, 294, -70);
+        highScoreText = At(new Label("", 44) { Pivot = Corner.Right, Tint = Palette.Red, Weight = FontWeight.Black }, 294, -106);
+        maxStarText = At(new Label("", 20) { Pivot = Corner.Right, Tint = Palette.Plum }, 294, -143);
+
+        At(new Sprite("panel_violet")
+        {
+            Size = new(626, 118),
+            Children =
+            [
+                new Label("クリア条件", 19) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27), Tint = Palette.Gold },
+                normaText = new Label("", 24)
+                {
+                    Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -13), Size = new(446, 70), Align = Corner.Left, Outline = Palette.Ink, LineSpacing = 1.3f,
+                },
+                new Sprite("round")
+                {
+                    Anchor = Corner.Right,
+                    Position = new(-80, 0),
+                    Size = new(100),
+                    Children =
+                    [
+                        normaType = new Label("", 18) { Position = new(0, 20), Tint = Palette.Plum },
+                        normaNum = new Label("", 36) { Position = new(0, -10), Size = new(78, 46), Tint = Palette.Red, Weight = FontWeight.Black },
+                    ],
+                },
+            ],
+        }, 0, -224);
+
+        At(new Chip("でてくる玉"), -242, -310);
+        faces = At(new StageFaces(), -158, -376);
+        At(new Chip("もらえるもの"), 94, -310);
+        dropItems = At(new DropIcons(), 162, -374);
+        partner = At(new PartnerCard(GotoUnitScene, OnButtonUnitAuto), 0, -506);
+        At(new Chip("もっていくアイテム"), -206, -616);
+        At(new GameButton("せつめい", ButtonTone.Cream, OpenDiscription) { Size = new(128, 48) }, 248, -614);
+        items = [.. Enumerable.Range(0, ItemPlaces).Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
+
+        play = At(new GameButton("あそぶ", ButtonTone.Red, OnTapPlay) { Size = new(434, 124) }, 0, -864);
+        play.Label.Position = new(-52, 3);
+        play.Label.FontSize = 52;
+        play.Content.Add(new Sprite("plate_small")
+        {
+            Position = new(112, 5),
+            Size = new(108, 58),
+            Tint = new(130, 26, 50),
+            Children =
+            [
+                new Sprite("icon_stamina") { Anchor = Corner.Left, Position = new(30, 1), Size = new(54) },
+                new Label("-1", 29) { Position = new(22, 0), Outline = Palette.Ink },
+            ],
+        });
+    }
+
+    public void SetDropItemSprite(DropItemList? list)
+    {
+        drops = list;
+        dropItems.Show(list);
+    }
+
+    /// <summary>What to do when the player is out of stamina and doesn't fill it.</summary>
+    public void SetHealCloseAction(Action? action) => healCloseAction = action;
+
+    public void OnTapPlay()
+    {
+        if (!isAnimation && !isStarting)
+            Run(IEOnTapPlay());
+    }
+
+    public void OnButtonUnitAuto()
+    {
+        m_isChangeUnit = !isAnimation && !isStarting;
+
+        if (m_isChangeUnit)
+            Close();
+    }
+
+    public override void Close()
+    {
+        // The play has been paid by now or soon, so it can't be called off.
+        if (!isStarting)
+            base.Close();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+
+        var board = DeliveryDataManager.instance!;
+        var units = UnitResources.instance!;
+        var stage = board.GetStageId();
+        var mayChoose = Tutorial.GetFlag(Tutorial.MainID.InGame);
+        pazzleData = board.GetStageData() ?? pazzleData;
+
+        evType = (EventType)board.GetEventType();
+        Paper.TitleBar.Title = evType == EventType.DropExchange
+            ? GetDropEventLevel(board.GetEventStageLevel())
+            : string.Create(CultureInfo.InvariantCulture, $"ステージ  {stage}");
+        highScoreText.Text = UserData.GetStageHighScore(stage).ToString("N0", CultureInfo.InvariantCulture);
+        maxStarText.Text = string.Create(CultureInfo.InvariantCulture, $"スコア {pazzleData.scoreS3} 以上獲得");
+        ShowRule();
+
+        units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
+        faces.Show(ids, bubbleColor);
+        partner.unitButton.IsEnabled = mayChoose && World!.Scenes.Has(SceneName.Unit);
+        partner.unitButtonAuto.IsEnabled = mayChoose;
+
+        if (units.getUserLikeUnitData() is { } unit)
+            partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())));
+
+        int[] offer = mayChoose ? [pazzleData.itemId1, pazzleData.itemId2, pazzleData.itemId3, pazzleData.itemId4] : new int[ItemPlaces];
+        useItem = new StartItems(offer, id => ItemResources.instance?.GetItemNum(ItemResources.Type.Pazzle, id) ?? 0, pazzleData.itemId1Rental, UserData.currency_game);
+
+        for (var place = 0; place < items.Length; place++)
+            items[place].Show(useItem.Places[place], tip: (place + 0.5f) / items.Length);
+
+        Run(IEShowMarks(UserData.GetStageProgress(stage)));
+    }
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        var board = DeliveryDataManager.instance!;
+
+        if (m_isChangeUnit)
+        {
+            UnitResources.instance?.AutoSelectLikeUnit(_ => OpenAgain(), pazzleData);
+        }
+        else if (m_isSceneMove)
+        {
+            SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Puzzle);
+        }
+        else
+        {
+            if (m_isStaminaError)
+                PopupManager.instance?.Open<PopupCautionStamina>("Caution_Stamina")?.SetCloseAction(healCloseAction);
+
+            board.SetStageId(0);
+            board.SetNextStageId(-1);
+        }
+
+        Destroy();
+    }
+
+    private static string GetDropEventLevel(float level) => level switch
+    {
+        1 => "ふつう",
+        0.7f => "難問",
+        0.5f => "鬼ムズ",
+        _ => "普通",
+    };
+
+    /// <summary>Shows the new partner: the map opens the popup anew by itself, other screens don't.</summary>
+    private void OpenAgain()
+    {
+        if (SceneInitializeBase.instance is SceneInitializeMenu)
+        {
+            SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_01_Map);
+        }
+        else if (PopupManager.instance?.Open<PopupMenuStageSelect>(Name) is { } popup)
+        {
+            popup.SetDropItemSprite(drops);
+            popup.SetHealCloseAction(healCloseAction);
+        }
+    }
+
+    private void GotoUnitScene()
+    {
+        if (isStarting)
+            return;
+
+        DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
+        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
+    }
+
+    private void OpenDiscription() => PopupManager.instance?.Open<PopupItemDiscription>("UseItemDiscription")?.Show(useItem.Places.Select(place => place.Id));
+
+    private void SetBool(int place) => items[place].ShowChosen(useItem.Toggle(place));
+
+    private void ShowRule()
+    {
+        if (pazzleData.isRest)
+            (normaType.Text, normaNum.Text) = ("手玉", pazzleData.rest.ToString(CultureInfo.InvariantCulture));
+        else if (pazzleData.isTime)
+            (normaType.Text, normaNum.Text) = ("時間", string.Create(CultureInfo.InvariantCulture, $"{pazzleData.time}秒"));
+
+        var isClearLoop = evType == EventType.ClearLoop;
+        var limit = pazzleData.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit") : pazzleData.isTime ? TextTable.Get("clear_rule_line2_time") : "";
+        normaText.Text = limit + TextTable.Get(pazzleData switch
+        {
+            _ when isClearLoop => "clear_rule_line3_bubble",
+            { helpCount: >= 1 } => "clear_rule_line3_help",
+            { scoreClear: >= 1 } => "clear_rule_line3_score",
+            _ => "clear_rule_line3_bubble",
+        });
+    }
+
+    private IEnumerator IEShowMarks(int marks)
+    {
+        foreach (var star in imgScoreIcon)
+            star.IsActive = false;
+
+        yield return Wait.Seconds(0.22f);
+
+        foreach (var star in imgScoreIcon.Take(marks))
+        {
+            star.IsActive = true;
+            star.Scale = Vector2.Zero;
+            star.Rotation = -160;
+            star.TurnTo(0, 0.45f, Ease.OutBack);
+            star.ScaleTo(1, 0.45f, Ease.OutBack);
+            yield return Wait.Seconds(0.12f);
+        }
+    }
+
+    private IEnumerator IEOnTapPlay()
+    {
+        if (!isCheck && UnitResources.instance?.getUserLikeUnitData() is { } unit)
+        {
+            var result = SkillCheck.Check(unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, id => LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.id_chara);
+
+            if (result != SkillCheck.Result.Fine)
+            {
+                Warn(result);
+                yield break;
+            }
+        }
+
+        isStarting = true;
+        ItemResources.instance?.SetUseItemPazzle(useItem.Chosen);
+        DeliveryDataManager.instance?.SetStageBubbleColor(bubbleColor);
+        yield return StaticAPI.IEStaminaUse(this, false, isPaid => m_isStaminaError = !isPaid);
+
+        m_isSceneMove = !m_isStaminaError;
+        isStarting = false;
+        Close();
+    }
+
+    private void Warn(SkillCheck.Result result)
+    {
+        if (PopupManager.instance?.Open<PopupCautionSkill>("Caution_Skill") is not { } caution)
+            return;
+
+        caution.Setting((int)result);
+        caution.ReturnAction = OnTapPlay;
+        caution.checkAction = () => isCheck = true;
+    }
+
+    private T At<T>(T node, float x, float y)
+        where T : Node
+    {
+        node.Anchor = Corner.Top;
+        node.Position = new Vector2(x, y);
+        return Paper.Add(node);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.StageSelect;
+
+/// <summary>A place for an item that can be taken into the stage. Held down, it tells what the item does.</summary>
+public sealed class StartItemSlot : Node
+{
+    private static readonly Vector2 size = new(148, 128);
+
+    private readonly Slot itemButton;
+    private readonly Sprite itemImage;
+    private readonly Label itemNumText;
+    private readonly Label itemBuyText;
+    private readonly Chip itemUse;
+    private readonly Node itemBuy;
+    private readonly Node itemDiser;
+    private readonly Balloon detail;
+
+    public StartItemSlot(Action tapped)
+    {
+        Size = size;
+        itemButton = Add(new Slot(size) { Clicked = tapped });
+        itemButton.Children.Add(itemImage = new Sprite { Position = new(0, 8), Size = new(88), Fit = Fit.Inside });
+        itemButton.Children.Add(itemNumText = new Label("", 26)
+        {
+            Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-14, 24), Outline = Palette.Ink,
+        });
+        itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade, 17) { Anchor = Corner.BottomLeft, Position = new(44, 24) });
+        itemButton.Children.Add(itemBuy = new Sprite("plate_small")
+        {
+            Name = "itemBuy",
+            Anchor = Corner.Bottom,
+            Position = new(0, 22),
+            Size = new(110, 34),
+            Tint = Palette.Indigo,
+            Children =
+            [
+                new Sprite("icon_ryo") { Anchor = Corner.Left, Position = new(14, 0), Size = new(40) },
+                itemBuyText = new Label("", 22) { Position = new(14, 0), Outline = Palette.Ink },
+            ],
+        });
+        itemButton.Children.Add(itemDiser = new Label("もってない", 20) { Name = "itemDiser", Anchor = Corner.Bottom, Position = new(0, 22), Outline = Palette.Ink });
+        itemButton.Add(new LongPressUI { onLongPress = () => Tell(true), onEndLongPress = () => Tell(false) });
+        detail = Add(new Balloon("", 300) { Anchor = Corner.Top, Pivot = Corner.Bottom, Position = new(0, 10), IsActive = false, IsTouchable = false });
+    }
+
+    public void Show(StartItems.Place item, float tip)
+    {
+        itemButton.IsEmpty = item.IsEmpty;
+        itemButton.IsTouchable = !item.IsEmpty;
+        itemImage.Source = item.IsEmpty ? null : ItemResources.GetItemSprite(ItemResources.Type.Pazzle, item.Id)?.Name;
+        itemImage.Alpha = item.CanBeTaken ? 1 : 0.45f;
+        itemImage.Grey = item.CanBeTaken ? 0 : 0.6f;
+        itemNumText.Text = item.Owned > 0 ? $"×{item.Owned}" : "";
+        itemUse.IsActive = item.Owned > 0;
+        itemBuy.IsActive = item.IsRental;
+        itemBuyText.Text = item.Price.ToString(CultureInfo.InvariantCulture);
+        itemDiser.IsActive = !item.IsEmpty && !item.IsRental && item.Owned == 0;
+
+        // The balloons of the outer places grow towards the middle.
+        detail.Text = $"{ItemResources.GetItemName(ItemResources.Type.Pazzle, item.Id)}\n{ItemResources.GetItemDetail(ItemResources.Type.Pazzle, item.Id)}";
+        detail.Tip = tip;
+        detail.Pivot = new(tip, 0);
+    }
+
+    public void ShowChosen(bool isChosen) => itemButton.SetQuietly(isChosen);
+
+    private void Tell(bool isHeld)
+    {
+        detail.IsActive = isHeld && !itemButton.IsEmpty;
+        BringToFront();
+    }
+}

@@ -1,0 +1,36 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>A round button with an icon, its name below it, and a badge when something is new there.</summary>
+public sealed class RoundButton : SoundButton
+{
+    private const float Diameter = 110;
+    private const float NameHeight = 28;
+
+    private static readonly Color pressedTint = new(232, 214, 240);
+
+    private readonly Sprite face;
+
+    public RoundButton(string icon, string text, Action? clicked = null)
+        : base(clicked)
+    {
+        Size = new(Diameter, Diameter);
+        Children =
+        [
+            face = new Sprite("round") { FillsParent = true },
+            Icon = new Sprite(icon) { Size = new(70, 70), Position = new(0, 3) },
+            new Label(text, 23) { Position = new(0, -65), Outline = Palette.Ink },
+            Badge = new Badge { Position = new(-14, -14) },
+        ];
+    }
+
+    public Sprite Icon { get; }
+
+    public Badge Badge { get; }
+
+    /// <summary>The name below is a part of the button.</summary>
+    protected override bool Covers(Vector2 place) => base.Covers(place) || base.Covers(place + new Vector2(0, NameHeight));
+
+    protected override void ShowState() => face.Tint = IsPressed ? pressedTint : Color.White;
+}

@@ -1,0 +1,26 @@
+using Vivevu.Assets;
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>Stands where a list has nothing to show: a resident with a friendly sentence.</summary>
+public sealed class EmptyNotice : Node
+{
+    private readonly Label label;
+
+    public EmptyNotice(string text)
+    {
+        ShippedPictures.Use("skin_sd_0004_0001");
+        Children =
+        [
+            new Figure(4) { Position = new(0, -90), Scale = new(0.62f) },
+            label = new Label(text, 26) { Position = new(0, -150), Tint = Palette.Plum },
+        ];
+    }
+
+    public string Text
+    {
+        get => label.Text;
+        set => label.Text = value;
+    }
+}

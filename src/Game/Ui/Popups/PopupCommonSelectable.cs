@@ -1,0 +1,134 @@
+using Vivevu.Assets.Sound;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>A question or a notice: a title, a text, and buttons that each do something now or after the popup has closed.</summary>
+public abstract class PopupCommonSelectable : PaperPopup
+{
+    private const float TextWidth = 580;
+    private const float LeastHeight = 400;
+
+    // Room for the ribbon above the text and for the buttons below it.
+    private const float Top = 78;
+    private const float Bottom = 170;
+
+    private readonly GameButton[] buttons;
+    private readonly Action?[] action;
+    private readonly bool[] isAction;
+    private readonly bool[] isActionCall;
+    private Action? actionClose;
+    private SE_PACK00.Cue onOpenSE;
+
+    protected PopupCommonSelectable(params (ButtonTone Tone, float X)[] layout)
+        : base("", LeastHeight, hasClose: false)
+    {
+        txtText = Paper.Add(new Label("", 27)
+        {
+            Position = new(0, (Bottom - Top) / 2),
+            Tint = Palette.Plum,
+            MaxWidth = TextWidth,
+        });
+
+        buttons = [.. layout.Select((button, id) => new GameButton("", button.Tone, () => OnTapAction(id))
+        {
+            Anchor = Corner.Bottom,
+            Position = new(button.X, 100),
+            Size = new(264, 92),
+
+            // Back means no, and where there is nothing to refuse, it means that it was read.
+            AnswersBack = id == layout.Length - 1,
+        })];
+
+        foreach (var button in buttons)
+            Paper.Add(button);
+
+        action = new Action?[buttons.Length];
+        isAction = new bool[buttons.Length];
+        isActionCall = new bool[buttons.Length];
+    }
+
+    public Label txtTitle => Paper.TitleBar.label;
+
+    public Label txtText { get; }
+
+    /// <summary>Fills in the texts. A button without one says that the notice was read.</summary>
+    public void SetupText(string title, string text, IReadOnlyList<string?>? btnName = null)
+    {
+        Paper.TitleBar.Title = title;
+        txtText.Text = text;
+        Paper.Size = new Vector2(Paper.Size.X, Math.Max(LeastHeight, Top + txtText.TextSize.Y + Bottom));
+
+        for (var i = 0; i < buttons.Length; i++)
+            buttons[i].Text = btnName?.ElementAtOrDefault(i) ?? TextTable.Get("common_check");
+    }
+
+    public void SetupEvents(Action? actionClose, IReadOnlyList<Action?>? actions = null)
+    {
+        this.actionClose = actionClose;
+
+        for (var i = 0; i < buttons.Length; i++)
+            action[i] = actions?.ElementAtOrDefault(i);
+    }
+
+    /// <summary>Buttons with true act on the tap and leave the popup open; the others act once it has closed.</summary>
+    public void SetupTiming(IReadOnlyList<bool>? values = null)
+    {
+        for (var i = 0; i < buttons.Length; i++)
+            isActionCall[i] = values?.ElementAtOrDefault(i) ?? false;
+    }
+
+    /// <summary>The effect that sounds when the popup has opened, this one time.</summary>
+    public void SetOnOpenSE(SE_PACK00.Cue cue) => onOpenSE = cue;
+
+    public void OnTapAction(int id)
+    {
+        if (isActionCall[id])
+        {
+            action[id]?.Invoke();
+            return;
+        }
+
+        // A tap that the popup is too busy for must not act later, and a second one must not undo the first.
+        if (isAnimation)
+            return;
+
+        isAction[id] = true;
+        Close();
+    }
+
+    protected override void OnOpened()
+    {
+        if (onOpenSE != SE_PACK00.Cue.SILENCE)
+            SoundManager.PlaySe(onOpenSE);
+
+        onOpenSE = SE_PACK00.Cue.SILENCE;
+    }
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            if (isAction[i])
+                action[i]?.Invoke();
+        }
+
+        actionClose?.Invoke();
+    }
+
+    protected override void OnDisabled()
+    {
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].Text = "";
+            action[i] = null;
+            isAction[i] = isActionCall[i] = false;
+        }
+
+        actionClose = null;
+        base.OnDisabled();
+    }
+}

@@ -1,0 +1,162 @@
+using Vivevu.Rules;
+using Vivevu.Server.Api;
+using Vivevu.Server.GachaShop;
+using Vivevu.Server.Garden;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.MixingShop;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
+
+namespace Vivevu.Tests.Economy;
+
+/// <summary>What a visitor does between the stages: gifts, missions, the garden, the pots, training and lamps.</summary>
+public sealed class Spending(GameTables tables, Registry server, Random random)
+{
+    private const int MissionTabs = 4;
+    private const int Ten = 10;
+    private const int PaidWithCoins = 0;
+
+    // What the lamps' missions ask for is neither cooked nor eaten.
+    private const int Kept = 5;
+    private const int Plain = 2;
+
+    // Enough for the training of some days stays in the purse.
+    private const int Savings = 5000;
+
+    /// <summary>Meals that waited because the purse was too light.</summary>
+    public int Unpaid { get; private set; }
+
+    /// <summary>The material that the partner's next mission misses; 0 for none.</summary>
+    public int Wish { get; private set; }
+
+    /// <summary>The partner and the two subs.</summary>
+    public static List<OwnedUnit> Party(Account account)
+        => [.. new[] { account.Units.Party.Partner, account.Units.Party.FirstSub, account.Units.Party.SecondSub }.Select(id => account.Units.Find(id)!)];
+
+    public void Run(Account account, Moment moment)
+    {
+        server.Get<LoginBonusCall>().Welcome(account, moment);
+        CareForGarden(account, moment);
+        TakeAlongTheRarest(account);
+
+        foreach (var unit in Party(account))
+            Train(account, unit, moment);
+
+        // A party that is full-grown leaves its meals to the next in line.
+        if (Party(account).TrueForAll(IsGrown) && account.Units.List.FirstOrDefault(unit => !IsGrown(unit)) is { } next)
+            Train(account, next, moment);
+
+        Wish = FindWish(account);
+        Mix(account, moment);
+
+        for (var tab = 0; tab < MissionTabs; tab++)
+            server.Get<MissionCheckCall>().ClaimAll(account, tab, moment);
+
+        foreach (var present in account.Presents.Waiting(moment.Seconds).ToList())
+            server.Get<PresentGetCall>().Take(account, present.Id, moment);
+
+        account.Presents.Tidy(moment.Seconds);
+        Draw(account, moment);
+    }
+
+    private bool IsGrown(OwnedUnit unit)
+    {
+        var levels = server.Get<UnitExp>();
+        return levels.LevelOf(unit) >= unit.LevelMax && levels.SkillLevelOf(unit) >= unit.SkillLevelMax;
+    }
+
+    private void TakeAlongTheRarest(Account account)
+    {
+        var best = account.Units.List.OrderByDescending(unit => tables.Unit.dataMaster[unit.Kind].rare).ThenBy(unit => unit.Id).Take(3).Select(unit => unit.Id).ToList();
+        account.Units.Party = new Party(best[0], best[1], best[2]);
+    }
+
+    private void CareForGarden(Account account, Moment moment)
+    {
+        foreach (var plant in account.Garden.Plants)
+            server.Get<Gardener>().Care(account, plant, Gardener.Water, moment, random);
+    }
+
+    private void Mix(Account account, Moment moment)
+    {
+        var mixer = server.Get<Mixer>();
+
+        if (!account.Peaches.IsPlanted)
+            account.Peaches.Plant(moment.Seconds, random);
+
+        foreach (var peach in account.Peaches.Peaches.ToList())
+        {
+            if (account.Peaches.Take(peach.Id, moment.Seconds, random) is { } ripe)
+                account.Items.Add(PresentType.ItemPeach, ripe.Grade, 1, moment.Seconds);
+        }
+
+        for (var pot = 1; pot <= account.Mixing.Count; pot++)
+        {
+            mixer.Collect(account, pot, moment);
+
+            var recipe = tables.Recipes.Values.FirstOrDefault(recipe => mixer.IsOpen(recipe, account)
+                && recipe.Materials.All(material => account.Items.Count(PresentType.ItemMaterial, material.Id) >= material.Count + Kept));
+
+            if (recipe is not null)
+                mixer.Start(account, pot, recipe.Id, peach: 1, moment.Seconds);
+        }
+    }
+
+    private void Train(Account account, OwnedUnit unit, Moment moment)
+    {
+        var trees = server.Get<MissionTrees>();
+        var levels = server.Get<UnitExp>();
+
+        foreach (var (mission, state) in trees.Judge(account, unit))
+        {
+            if (state == MissionTrees.Open)
+                trees.HandOver(account, unit, mission);
+
+            trees.Claim(account, unit, mission, moment.Seconds);
+        }
+
+        // Every meal costs the same, so the richest comes first.
+        foreach (var food in tables.Item.dataUnit.Values.OrderByDescending(food => food.rare))
+        {
+            while ((food.exp > 0 ? levels.LevelOf(unit) < unit.LevelMax : levels.SkillLevelOf(unit) < unit.SkillLevelMax)
+                && account.Items.Count(PresentType.ItemUnit, food.id_item) > (food.rare > Plain ? Kept : 0))
+            {
+                if (server.Get<UnitEnhancementCall>().Feed(account, unit, new Dictionary<int, int> { [food.id_item] = 1 }))
+                    continue;
+
+                Unpaid++;
+                return;
+            }
+        }
+    }
+
+    private int FindWish(Account account)
+    {
+        var partner = Party(account)[0];
+        var missions = tables.Trees.GetMissionList(tables.Unit.dataMaster[partner.Kind].rare);
+
+        return server.Get<MissionTrees>().Judge(account, partner)
+            .Where(entry => entry.Value == MissionTrees.Open)
+            .SelectMany(entry => missions.GetData(entry.Key)!.teams)
+            .FirstOrDefault(need => need.key == "gokuraku" && account.Items.Count(PresentType.ItemMaterial, need.id) < need.num)?.id ?? 0;
+    }
+
+    private void Draw(Account account, Moment moment)
+    {
+        foreach (var gacha in tables.Gachas.Where(gacha => gacha.NeedPrime == 0))
+        {
+            while (CanSpare(account, gacha) && GachaDrawCall.Pay(account.Purse, gacha, Ten, isPrimeOnly: false))
+            {
+                foreach (var kind in server.Get<GachaDrawCall>().Draw(gacha, Ten, random))
+                    server.Get<Rewards>().GiveUnit(account, kind, moment);
+
+                account.Deeds.Add(Deed.DrawGacha, Ten);
+            }
+        }
+    }
+
+    private static bool CanSpare(Account account, GachaRow gacha)
+        => gacha.CategoryId != PaidWithCoins || account.Purse.Coins >= Savings + gacha.NeedValue10;
+}

@@ -1,0 +1,95 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Tests.Server;
+
+public class CallDispatcherTests
+{
+    [Test]
+    public void ChargesOnceHoweverOftenARequestIsRepeated()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
+
+        var first = player.Ask(CallNames.StaminaRecover, new() { ["type"] = 0 }, "one").ToJsonString();
+        server.Restart();
+        var second = player.Ask(CallNames.StaminaRecover, new() { ["type"] = 0 }, "one").ToJsonString();
+
+        Assert.That(second, Is.EqualTo(first));
+        Assert.That(Prime(player), Is.EqualTo(280));
+        Assert.That(player.Code(CallNames.StaminaRecover, new() { ["type"] = 0 }, "two"), Is.EqualTo(1), "nothing to heal any more");
+    }
+
+    [Test]
+    public void DeviceThatAsksTwiceGetsOnePlayer()
+    {
+        using var server = new TestServer();
+        using var first = Caller.Begin(server, "a");
+        using var again = Caller.Begin(server, "a");
+        using var other = Caller.Begin(server, "b");
+
+        Assert.That((again.Id, again.Key), Is.EqualTo((first.Id, first.Key)));
+        Assert.That(other.Id, Is.Not.EqualTo(first.Id));
+    }
+
+    private static IEnumerable<TestCaseData> SpoiltRequests()
+    {
+        yield return Spoilt("wrong body hash", message => Set(message, RequestHeaders.BodyHash, "0"), HttpStatusCode.BadRequest);
+        yield return Spoilt("another user than was signed", message => Set(message, RequestHeaders.User, "2"), HttpStatusCode.BadRequest);
+        yield return Spoilt("wrong key", message => Set(message, RequestHeaders.UserKey, "0"), HttpStatusCode.Unauthorized);
+        yield return Spoilt("changed body", message => message.Content = new StringContent("AAAA"), HttpStatusCode.BadRequest);
+        yield return Spoilt("unknown call", message => message.RequestUri = new Uri(message.RequestUri!, "Nothing"), HttpStatusCode.NotFound);
+
+        static TestCaseData Spoilt(string name, Action<HttpRequestMessage> spoil, HttpStatusCode status)
+            => new TestCaseData(spoil, status).SetArgDisplayNames(name);
+
+        static void Set(HttpRequestMessage message, string header, string value)
+        {
+            message.Headers.Remove(header);
+            message.Headers.Add(header, value);
+        }
+    }
+
+    [TestCaseSource(nameof(SpoiltRequests))]
+    public void RefusesWhatNoTrueGameSends(Action<HttpRequestMessage> spoil, HttpStatusCode status)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        var answer = player.Send(CallNames.ProfileSet, Profile("だれか"), spoil: spoil);
+
+        Assert.That(answer.Status, Is.EqualTo(status));
+        Assert.That(Name(player), Is.EqualTo("ななしのヴェルモ"));
+    }
+
+    [Test]
+    public void CallThatFailsHalfwayLeavesNoTrace()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var profile = Profile("だれか");
+        profile["home_bg"] = "no number";
+
+        Assert.That(player.Send(CallNames.ProfileSet, profile).Status, Is.EqualTo(HttpStatusCode.BadRequest));
+        Assert.That(Name(player), Is.EqualTo("ななしのヴェルモ"));
+    }
+
+    [Test]
+    public void ManyCallsAtOnceAllCount()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        Parallel.For(0, 8, _ => player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 }));
+
+        Assert.That((int)player.Data(CallNames.UserData)["user_data"]!["stamina"]!, Is.EqualTo(2));
+    }
+
+    private static JsonObject Profile(string name) => new() { ["name"] = name, ["message"] = "", ["home_bg"] = 1 };
+
+    private static string Name(Caller player) => (string)player.Data(CallNames.UserData)["user_data"]!["user_name"]!;
+
+    private static int Prime(Caller player) => (int)player.Data(CallNames.UserData)["user_data"]!["currency_prime"]!;
+}
