@@ -1,4 +1,5 @@
 using Vivevu.Play;
+using Vivevu.Play.Bench;
 
 var options = Options.Read(args);
 

@@ -22,7 +22,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });
         header = Add(new HeaderUI());
-        fotter = Add(new FooterUI(SceneName.Home));
+        fotter = Add(new FotterUI(SceneName.Home));
     }
 
     public enum MenuIndex

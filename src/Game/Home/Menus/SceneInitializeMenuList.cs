@@ -15,7 +15,7 @@ public sealed class SceneInitializeMenuList : SceneInitializeBaseSequence
         bgmCue = BGM_PACK00.Cue.BGM02_UI_HOME;
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });
         header = Add(new HeaderUI());
-        fotter = Add(new FooterUI(SceneName.MenuList));
+        fotter = Add(new FotterUI(SceneName.MenuList));
     }
 
     public enum MenuIndex

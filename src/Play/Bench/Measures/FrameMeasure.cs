@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Graphics;
 using Vivevu.Engine;
 using FrameTime = Microsoft.Xna.Framework.GameTime;
 
-namespace Vivevu.Play;
+namespace Vivevu.Play.Bench;
 
 /// <summary>
 /// Times what the processor does for a frame with as many sprites as the fullest play, and what MonoGame's own

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Play;
+namespace Vivevu.Play.Bench;
 
 /// <summary>Times a stage that is played to its end without a window.</summary>
 internal static class HeadlessMeasure

@@ -1,4 +1,4 @@
-namespace Vivevu.Play;
+namespace Vivevu.Play.Bench;
 
 /// <summary>The figures by which the game is judged, one a line: name, value, unit.</summary>
 public static class Measures

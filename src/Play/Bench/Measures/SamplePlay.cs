@@ -4,7 +4,7 @@ using Vivevu.Puzzle.Board;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Play;
+namespace Vivevu.Play.Bench;
 
 /// <summary>A full board in play, for measuring.</summary>
 internal static class SamplePlay

@@ -4,7 +4,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server;
 
-namespace Vivevu.Play;
+namespace Vivevu.Play.Bench;
 
 /// <summary>Times calls over the real wire, for a player who is well on the way.</summary>
 public sealed class ServerMeasure : IDisposable

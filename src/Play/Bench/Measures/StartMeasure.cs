@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Vivevu.Play;
+namespace Vivevu.Play.Bench;
 
 /// <summary>Times a player's way from starting the program to the title.</summary>
 internal static class StartMeasure

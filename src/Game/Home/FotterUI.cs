@@ -4,7 +4,7 @@ using Vivevu.Engine;
 namespace Vivevu.Home;
 
 /// <summary>The bar below the main screens, with a tab for each of them. A tab comes as soon as its scene can be opened.</summary>
-public sealed class FooterUI : Sprite
+public sealed class FotterUI : Sprite
 {
     private static readonly (string Scene, string Icon, string Text)[] places =
     [
@@ -19,7 +19,7 @@ public sealed class FooterUI : Sprite
     private readonly string here;
 
     /// <param name="here">The scene whose tab is lit.</param>
-    public FooterUI(string here)
+    public FotterUI(string here)
         : base("bar_bottom")
     {
         this.here = here;

@@ -4,8 +4,8 @@ using Vivevu.Engine;
 namespace Vivevu.Play.Bench;
 
 /// <summary>Everything that the engine can draw, on one page: open it after changing any of it.</summary>
-[Scene("Bench")]
-public sealed class BenchScene : Node
+[Scene("Drawing")]
+public sealed class DrawingScene : Node
 {
     private static readonly Color ink = new(42, 16, 57);
     private static readonly Color paper = new(253, 236, 203);
@@ -15,7 +15,7 @@ public sealed class BenchScene : Node
     private readonly Sprite clock;
     private readonly Sprite spinner;
 
-    public BenchScene()
+    public DrawingScene()
     {
         ShippedPictures.Use("background_home", "background_garden", "board", "bubble_color_0001", "bubble_color_0002", "bubble_color_0003", "bubble_color_0004", "bubble_color_0005", "bubble_color_0006");
         Children =
