@@ -34,7 +34,7 @@ public static class BuildCommand
         WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
 
         var report = new Builder(
-            root, Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project)), new Shelf(UserCache.Folder("content"))).Build();
+            root, Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project)), new BuildCache(UserCache.Folder("content"))).Build();
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);

@@ -10,7 +10,7 @@ namespace Vivevu.Content;
 /// In the output folder "assets" is the asset server's root, "tables" and "pages" are for the game server, and "app" ships inside the game.
 /// </summary>
 public sealed class Builder(
-    string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, Shelf? shelf = null)
+    string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, BuildCache? cache = null)
 {
     // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
     private static readonly string[] common =
@@ -49,14 +49,14 @@ public sealed class Builder(
                     return;
                 }
 
-                if (shelf?.Take(product.Path, fingerprint) is not { } goods)
+                if (cache?.Take(product.Path, fingerprint) is not { } built)
                 {
-                    goods = product.Make();
-                    shelf?.Put(product.Path, fingerprint, goods);
+                    built = product.Make();
+                    cache?.Put(product.Path, fingerprint, built);
                 }
 
-                Project.WriteWhole(FullPath(product.Path), goods.Bytes);
-                lines[product.Path] = new LedgerLine(fingerprint, CheckList.Checksum(goods.Bytes), goods.Bytes.Length, goods.Names);
+                Project.WriteWhole(FullPath(product.Path), built.Bytes);
+                lines[product.Path] = new LedgerLine(fingerprint, CheckList.Checksum(built.Bytes), built.Bytes.Length, built.Names);
                 Interlocked.Increment(ref made);
             });
         });
@@ -72,9 +72,9 @@ public sealed class Builder(
         {
             RemoveStrangers(all);
             WriteCheckLists(all);
-            new FirstEvening(project, output).Ship(all.Keys);
-            project.Tidy();
-            shelf?.Tidy();
+            new ShippedFiles(project, output).Ship(all.Keys);
+            project.DeleteUnused();
+            cache?.DeleteUnused();
             Project.WriteWhole(stampPath, Encoding.UTF8.GetBytes(stamp));
         }
 

@@ -74,7 +74,7 @@ public sealed class Project(string root, string cache)
     }
 
     /// <summary>Throws away kept work that no build has asked for in a month.</summary>
-    public void Tidy() => DeleteOlder(cache, days: 30);
+    public void DeleteUnused() => DeleteOlder(cache, days: 30);
 
     /// <summary>Deletes the files of a folder that were last written or asked for more than some days ago.</summary>
     public static void DeleteOlder(string folder, int days)

@@ -75,12 +75,12 @@ public sealed class GameServer : IDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");
-        builder.Services.AddSingleton<IHostLifetime, Guest>();
+        builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
         builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);
 
         var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));
-        var registry = new Registry(new GameTables(Path.Combine(options.ContentFolder, ContentKind.Data.Folder)), pages);
-        var dispatcher = new CallDispatcher(registry.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
+        var factory = new CallFactory(new GameTables(Path.Combine(options.ContentFolder, ContentKind.Data.Folder)), pages);
+        var dispatcher = new CallDispatcher(factory.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
 
         var app = builder.Build();
         CallRoute.Map(app, dispatcher);
@@ -90,7 +90,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>The program's end belongs to the program: left alone, the host would swallow the system's signals.</summary>
-    private sealed class Guest : IHostLifetime
+    private sealed class PassiveLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
 

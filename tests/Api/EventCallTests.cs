@@ -9,7 +9,7 @@ namespace Vivevu.Tests.Api;
 public class EventCallTests
 {
     private const int Map = 1;
-    private const int Market = 2;
+    private const int DropExchange = 2;
     private const int Loop = 3;
 
     [Test]
@@ -57,14 +57,14 @@ public class EventCallTests
     public void MarketTakesWhatWasLostThere()
     {
         using var client = TestClient.Begin();
-        var id = Event(client, Market).Int("id");
+        var id = Event(client, DropExchange).Int("id");
         var offer = client.Play<List<object?>>(end => StaticAPI.IEGetExchangeList(client.Host, end)).OfType<Dictionary<string, object?>>()
             .First(row => row.Int("item_amount2") == 0 && row.Int("item_amount3") == 0);
         Assert.That(Exchange(1), Is.EqualTo(1), "nothing found yet");
 
         while (ItemResources.instance!.GetItemNum(ItemResources.Type.Event, 1) < offer.Int("item_amount1"))
         {
-            Clear(client, Market, 30, new(id, 0, 0, 0, 0, 0, 0, 0));
+            Clear(client, DropExchange, 30, new(id, 0, 0, 0, 0, 0, 0, 0));
             client.Play(StaticAPI.IEGetItemList(client.Host));
         }
 

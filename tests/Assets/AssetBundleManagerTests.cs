@@ -18,7 +18,7 @@ public class AssetBundleManagerTests : IDisposable
     private readonly World world = new();
     private readonly AssetBundleManager manager;
     private readonly Node screen;
-    private bool isFirstEvening;
+    private bool usesShippedFiles;
 
     public AssetBundleManagerTests()
     {
@@ -30,7 +30,7 @@ public class AssetBundleManagerTests : IDisposable
         manager = world.Root.Add(new AssetBundleManager
         {
             Cache = new BundleCache(Cache, downloader),
-            IsFirstEvening = () => isFirstEvening,
+            UsesShippedFiles = () => usesShippedFiles,
         });
         screen = world.Root.Add(new Node());
 
@@ -167,9 +167,9 @@ public class AssetBundleManagerTests : IDisposable
     }
 
     [Test]
-    public void TheFirstEveningNeedsNoServer()
+    public void TheTutorialStageNeedsNoServer()
     {
-        isFirstEvening = true;
+        usesShippedFiles = true;
         Directory.CreateDirectory(AppPackage.Folder);
         File.WriteAllBytes(Path.Combine(AppPackage.Folder, "table_tips"), BundleFile.Pack("table_tips", [Table("table_tips", "shipped")]));
 

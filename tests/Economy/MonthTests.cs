@@ -14,8 +14,8 @@ public class MonthTests
     public void PlayerGetsOnForAMonth(float slips)
     {
         var tables = new GameTables(Path.Combine(BuiltContent.Folder, "tables"));
-        var month = new Visitor(tables, slips, seed: 1).Live(days: 30).ToList();
-        TestContext.Out.WriteLine(string.Join('\n', month.Select(day => day.ToString()).Prepend(DiaryPage.Head)));
+        var month = new ModelPlayer(tables, slips, seed: 1).Live(days: 30).ToList();
+        TestContext.Out.WriteLine(string.Join('\n', month.Select(day => day.ToString()).Prepend(DayReport.Head)));
 
         var allStages = tables.Stage.dataStage.Count;
         var journey = month.TakeWhile(day => day.Stage < allStages).ToList();
@@ -34,7 +34,7 @@ public class MonthTests
         }
     }
 
-    private static int LongestStandstill<T>(List<DiaryPage> days, Func<DiaryPage, T> height)
+    private static int LongestStandstill<T>(List<DayReport> days, Func<DayReport, T> height)
         where T : notnull
     {
         var (longest, now) = (0, 0);

@@ -1,9 +1,10 @@
 using Vivevu.Rules;
 using Vivevu.Server.Api;
-using Vivevu.Server.GachaShop;
+using Vivevu.Server.Gacha;
 using Vivevu.Server.Garden;
 using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -11,8 +12,8 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Economy;
 
-/// <summary>What a visitor does between the stages: gifts, missions, the garden, the pots, training and lamps.</summary>
-public sealed class Spending(GameTables tables, Registry server, Random random)
+/// <summary>What a player does between the stages: gifts, missions, the garden, the pots, training and lamps.</summary>
+public sealed class Spending(GameTables tables, CallFactory server, Random random)
 {
     private const int MissionTabs = 4;
     private const int Ten = 10;
@@ -35,30 +36,30 @@ public sealed class Spending(GameTables tables, Registry server, Random random)
     public static List<OwnedUnit> Party(Account account)
         => [.. new[] { account.Units.Party.Partner, account.Units.Party.FirstSub, account.Units.Party.SecondSub }.Select(id => account.Units.Find(id)!)];
 
-    public void Run(Account account, Moment moment)
+    public void Run(Account account, ServerTime time)
     {
-        server.Get<LoginBonusCall>().Welcome(account, moment);
-        CareForGarden(account, moment);
+        server.Get<LoginBonusCall>().GiveBonuses(account, time);
+        CareForGarden(account, time);
         TakeAlongTheRarest(account);
 
         foreach (var unit in Party(account))
-            Train(account, unit, moment);
+            Train(account, unit, time);
 
         // A party that is full-grown leaves its meals to the next in line.
         if (Party(account).TrueForAll(IsGrown) && account.Units.List.FirstOrDefault(unit => !IsGrown(unit)) is { } next)
-            Train(account, next, moment);
+            Train(account, next, time);
 
         Wish = FindWish(account);
-        Mix(account, moment);
+        Mix(account, time);
 
         for (var tab = 0; tab < MissionTabs; tab++)
-            server.Get<MissionCheckCall>().ClaimAll(account, tab, moment);
+            server.Get<MissionCheckCall>().ClaimAll(account, tab, time);
 
-        foreach (var present in account.Presents.Waiting(moment.Seconds).ToList())
-            server.Get<PresentGetCall>().Take(account, present.Id, moment);
+        foreach (var present in account.Presents.Waiting(time.Seconds).ToList())
+            server.Get<PresentGetCall>().Take(account, present.Id, time);
 
-        account.Presents.Tidy(moment.Seconds);
-        Draw(account, moment);
+        account.Presents.RemoveOld(time.Seconds);
+        Draw(account, time);
     }
 
     private bool IsGrown(OwnedUnit unit)
@@ -73,38 +74,38 @@ public sealed class Spending(GameTables tables, Registry server, Random random)
         account.Units.Party = new Party(best[0], best[1], best[2]);
     }
 
-    private void CareForGarden(Account account, Moment moment)
+    private void CareForGarden(Account account, ServerTime time)
     {
         foreach (var plant in account.Garden.Plants)
-            server.Get<Gardener>().Care(account, plant, Gardener.Water, moment, random);
+            server.Get<Gardener>().Care(account, plant, Gardener.Water, time, random);
     }
 
-    private void Mix(Account account, Moment moment)
+    private void Mix(Account account, ServerTime time)
     {
         var mixer = server.Get<Mixer>();
 
         if (!account.Peaches.IsPlanted)
-            account.Peaches.Plant(moment.Seconds, random);
+            account.Peaches.Plant(time.Seconds, random);
 
         foreach (var peach in account.Peaches.Peaches.ToList())
         {
-            if (account.Peaches.Take(peach.Id, moment.Seconds, random) is { } ripe)
-                account.Items.Add(PresentType.ItemPeach, ripe.Grade, 1, moment.Seconds);
+            if (account.Peaches.Take(peach.Id, time.Seconds, random) is { } ripe)
+                account.Items.Add(PresentType.ItemPeach, ripe.Grade, 1, time.Seconds);
         }
 
         for (var pot = 1; pot <= account.Mixing.Count; pot++)
         {
-            mixer.Collect(account, pot, moment);
+            mixer.Collect(account, pot, time);
 
             var recipe = tables.Recipes.Values.FirstOrDefault(recipe => mixer.IsOpen(recipe, account)
                 && recipe.Materials.All(material => account.Items.Count(PresentType.ItemMaterial, material.Id) >= material.Count + Kept));
 
             if (recipe is not null)
-                mixer.Start(account, pot, recipe.Id, peach: 1, moment.Seconds);
+                mixer.Start(account, pot, recipe.Id, peach: 1, time.Seconds);
         }
     }
 
-    private void Train(Account account, OwnedUnit unit, Moment moment)
+    private void Train(Account account, OwnedUnit unit, ServerTime time)
     {
         var trees = server.Get<MissionTrees>();
         var levels = server.Get<UnitExp>();
@@ -114,7 +115,7 @@ public sealed class Spending(GameTables tables, Registry server, Random random)
             if (state == MissionTrees.Open)
                 trees.HandOver(account, unit, mission);
 
-            trees.Claim(account, unit, mission, moment.Seconds);
+            trees.Claim(account, unit, mission, time.Seconds);
         }
 
         // Every meal costs the same, so the richest comes first.
@@ -143,16 +144,16 @@ public sealed class Spending(GameTables tables, Registry server, Random random)
             .FirstOrDefault(need => need.key == "gokuraku" && account.Items.Count(PresentType.ItemMaterial, need.id) < need.num)?.id ?? 0;
     }
 
-    private void Draw(Account account, Moment moment)
+    private void Draw(Account account, ServerTime time)
     {
         foreach (var gacha in tables.Gachas.Where(gacha => gacha.NeedPrime == 0))
         {
             while (CanSpare(account, gacha) && GachaDrawCall.Pay(account.Purse, gacha, Ten, isPrimeOnly: false))
             {
                 foreach (var kind in server.Get<GachaDrawCall>().Draw(gacha, Ten, random))
-                    server.Get<Rewards>().GiveUnit(account, kind, moment);
+                    server.Get<Rewards>().GiveUnit(account, kind, time);
 
-                account.Deeds.Add(Deed.DrawGacha, Ten);
+                account.Counters.Add(MissionGoal.DrawGacha, Ten);
             }
         }
     }

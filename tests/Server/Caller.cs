@@ -39,13 +39,13 @@ public sealed class Caller(string address) : IDisposable
     public JsonNode Data(string name, JsonObject? values = null) => Ask(name, values)["data"]!;
 
     /// <summary>Plays a stage from start to result.</summary>
-    public JsonObject ClearStage(int stage, int souls = 1, int score = 1000, params int[] items)
+    public JsonObject ClearStage(int stage, int stars = 1, int score = 1000, params int[] items)
     {
         var key = (string)Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
-        return Ask(CallNames.InGameClear, Result(key, stage, souls, score, items));
+        return Ask(CallNames.InGameClear, Result(key, stage, stars, score, items));
     }
 
-    public static JsonObject Result(string key, int stage, int souls, int score, params int[] items) => new()
+    public static JsonObject Result(string key, int stage, int stars, int score, params int[] items) => new()
     {
         ["clear_flag"] = 0,
         ["score1"] = score,
@@ -54,7 +54,7 @@ public sealed class Caller(string address) : IDisposable
         ["ingame_key"] = key,
         ["use_item_list"] = new JsonArray([.. items.Select(item => new JsonObject { ["item_id"] = item, ["num"] = 1 })]),
         ["stage_id"] = stage,
-        ["clear_level"] = souls,
+        ["clear_level"] = stars,
         ["high_score"] = score,
         ["ivent_id"] = 0,
     };

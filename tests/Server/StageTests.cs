@@ -12,7 +12,7 @@ public class StageTests
         using var player = Caller.Begin(server);
         var promised = player.Data(CallNames.InGameItemCheck, new() { ["mode"] = 0, ["ivent_id"] = 0, ["stage_id"] = 1 });
 
-        var data = player.ClearStage(1, souls: 2, score: 12000, 8, 8)["data"]!;
+        var data = player.ClearStage(1, stars: 2, score: 12000, 8, 8)["data"]!;
 
         Assert.That((int)data["drop_coin"]!, Is.InRange((int)promised["min_coin"]!, (int)promised["max_coin"]!));
         Assert.That(data["item_list"]!.AsArray(), Is.Not.Empty);
@@ -74,10 +74,10 @@ public class StageTests
         using var player = Caller.Begin(server);
 
         for (var stage = 1; stage <= 4; stage++)
-            player.ClearStage(stage, souls: 3);
+            player.ClearStage(stage, stars: 3);
 
         Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.EqualTo(1), "12 of 14");
-        player.ClearStage(5, souls: 3);
+        player.ClearStage(5, stars: 3);
         Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.Zero);
 
         var gate = player.Data(CallNames.NextStageCheck)["list"]![0]!;

@@ -149,7 +149,7 @@ public sealed partial class AssetBundleManager
     {
         file = file.ToLowerInvariant();
 
-        if (!IsFirstEvening() && !GetUrlAndCrc(category).Known.ContainsKey(file) && !ab_mem_bundle.ContainsKey(file))
+        if (!UsesShippedFiles() && !GetUrlAndCrc(category).Known.ContainsKey(file) && !ab_mem_bundle.ContainsKey(file))
         {
             Log($"[{file}({category})]はアセットバンドルに含まれていません。");
             request.Answer(ab_mem_cache, null);
@@ -171,7 +171,7 @@ public sealed partial class AssetBundleManager
     {
         if (!ab_mem_bundle.TryGetValue(file, out var bundle))
         {
-            var reading = (IsFirstEvening() ? Task.Run(() => ReadShipped(file)) : Task.Run(() => Fetch(GetUrlAndCrc(category).Url, file))).Counted();
+            var reading = (UsesShippedFiles() ? Task.Run(() => ReadShipped(file)) : Task.Run(() => Fetch(GetUrlAndCrc(category).Url, file))).Counted();
 
             while (!reading.IsCompleted)
                 yield return null;

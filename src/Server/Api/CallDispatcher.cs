@@ -22,20 +22,20 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
         if (transaction.FindReply(envelope.UserId, envelope.RequestId) is { } earlier)
             return earlier;
 
-        var request = new Request(body, new Surroundings(transaction, new Moment(clock.GetLocalNow()), random, root));
+        var request = new Request(body, new CallContext(transaction, new ServerTime(clock.GetLocalNow()), random, root));
 
         if (!call.IsOpen)
         {
             var account = transaction.Find(envelope.UserId);
 
             // The device that a player has left is told so at its next login.
-            if (call is LoginCall && account?.Passage.HasLeft(envelope.UserKey) == true)
+            if (call is LoginCall && account?.Transfer.HasLeft(envelope.UserKey) == true)
                 return Reply.Refuse(LoginCall.MovedAway).ToJson();
 
             if (account is null || account.Key != envelope.UserKey)
                 throw new BadRequestException("Nobody has this id and key.", 401);
 
-            account.Deeds.Turn(request.Moment);
+            account.Counters.StartNewPeriods(request.Time);
             request.Account = account;
         }
 

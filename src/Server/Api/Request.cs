@@ -4,10 +4,10 @@ using Vivevu.Server.Player;
 namespace Vivevu.Server.Api;
 
 /// <summary>What all calls can reach: the accounts, the hour, chance, and the address by which the game came here.</summary>
-public sealed record Surroundings(Transaction Accounts, Moment Moment, Random Random, string Root);
+public sealed record CallContext(Transaction Accounts, ServerTime Time, Random Random, string Root);
 
 /// <summary>What a call gets to work with: who asks and what they sent.</summary>
-public sealed class Request(JsonElement body, Surroundings surroundings)
+public sealed class Request(JsonElement body, CallContext context)
 {
     private Account? account;
 
@@ -21,16 +21,16 @@ public sealed class Request(JsonElement body, Surroundings surroundings)
     public bool HasAccount => account is not null;
 
     /// <summary>For looking at other players, and for calls that find out themselves who asks.</summary>
-    public Transaction Accounts => surroundings.Accounts;
+    public Transaction Accounts => context.Accounts;
 
-    public Moment Moment => surroundings.Moment;
+    public ServerTime Time => context.Time;
 
-    public long Now => surroundings.Moment.Seconds;
+    public long Now => context.Time.Seconds;
 
-    public Random Random => surroundings.Random;
+    public Random Random => context.Random;
 
     /// <summary>The server's own address as the game knows it, with a slash at the end.</summary>
-    public string Root => surroundings.Root;
+    public string Root => context.Root;
 
     public int Int(string key) => Find(key, JsonValueKind.Number).TryGetInt32(out var value) ? value : throw Wrong(key);
 
@@ -47,7 +47,7 @@ public sealed class Request(JsonElement body, Surroundings surroundings)
 
     /// <summary>A list of records, each read like a request of its own.</summary>
     public IReadOnlyList<Request> Rows(string key)
-        => [.. List(key).Select(row => row.ValueKind == JsonValueKind.Object ? new Request(row, surroundings) : throw Wrong(key))];
+        => [.. List(key).Select(row => row.ValueKind == JsonValueKind.Object ? new Request(row, context) : throw Wrong(key))];
 
     private IEnumerable<JsonElement> List(string key) => Find(key, JsonValueKind.Array).EnumerateArray();
 

@@ -21,27 +21,27 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
         if (device.Length == 0)
             throw new BadRequestException("The device has no name.");
 
-        request.Account = request.Accounts.FindByDevice(device) ?? Begin(request.Accounts.NextId(), device, request.Moment);
+        request.Account = request.Accounts.FindByDevice(device) ?? Begin(request.Accounts.NextId(), device, request.Time);
         return Identity.Tell(request.Account);
     }
 
-    public Account Begin(long id, string device, Moment moment)
+    public Account Begin(long id, string device, ServerTime time)
     {
         var account = new Account
         {
             Id = id,
             Device = device,
             Key = Account.NewKey(),
-            BornAt = moment.Seconds,
+            CreatedAt = time.Seconds,
 
             // Everything is open from the first minute.
             Tutorials = { Step = Tutorials.LastStep },
         };
 
-        account.Deeds.Turn(moment);
+        account.Counters.StartNewPeriods(time);
 
         foreach (var reward in tables.Start)
-            rewards.Give(account, reward, moment);
+            rewards.Give(account, reward, time);
 
         foreach (var unit in account.Units.List)
             unit.IsNew = false;
@@ -49,7 +49,7 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
         var units = account.Units.List;
         account.Units.Party = new Party(units[0].Id, units[1].Id, units[2].Id);
         account.Garden.AddFrame();
-        account.Garden.Plants[0].Sow(moment.Seconds);
+        account.Garden.Plants[0].Sow(time.Seconds);
         account.Stamina.Fill(tables.Ranks.StaminaAt(account.RankExp));
         return account;
     }

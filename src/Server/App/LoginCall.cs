@@ -23,7 +23,7 @@ public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport
 
         return Reply.Done(new JsonObject
         {
-            [StartKey.User] = PlayerReport.Join(PlayerReport.Caps(account), player.Full(account, request.Moment)),
+            [StartKey.User] = PlayerReport.Join(PlayerReport.Caps(account), player.Full(account, request.Time)),
             [StartKey.Units] = units.Write(account, account.Units.List),
             [StartKey.HelpPage] = request.Root + "help.html",
             [StartKey.CoinPacks] = new JsonArray([.. tables.CoinPacks.Select(pack => new JsonObject
@@ -34,7 +34,7 @@ public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport
             })]),
         }) with
         {
-            Extra = new JsonObject { [ReplyKey.RequestTime] = request.Moment.Local.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture) },
+            Extra = new JsonObject { [ReplyKey.RequestTime] = request.Time.Local.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture) },
         };
     }
 }

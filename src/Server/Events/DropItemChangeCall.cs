@@ -7,7 +7,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>Exchanges lost things at the market.</summary>
+/// <summary>Exchanges lost things at the exchange.</summary>
 public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar, Rewards rewards) : ICall
 {
     private const int TooFew = 1;
@@ -18,24 +18,24 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
 
     public Reply Answer(Request request)
     {
-        var market = calendar.OfType(EventCalendar.Market);
-        var row = tables.Exchanges.FirstOrDefault(row => row.IventId == market?.Id && row.Id == request.Int(EventKey.Row));
+        var exchange = calendar.OfType(EventCalendar.DropExchange);
+        var row = tables.Exchanges.FirstOrDefault(row => row.IventId == exchange?.Id && row.Id == request.Int(EventKey.Row));
 
-        if (market is null || row is null || request.Int(EventKey.Num) < 1)
+        if (exchange is null || row is null || request.Int(EventKey.Num) < 1)
             return Reply.Refuse(Unknown);
 
-        var code = Exchange(request.Account, market, row, EventCalendar.RecordOf(market, request), request.Int(EventKey.Num), request.Moment);
+        var code = Exchange(request.Account, exchange, row, EventCalendar.RecordOf(exchange, request), request.Int(EventKey.Num), request.Time);
         return code == 0 ? Reply.Done() : Reply.Refuse(code);
     }
 
-    public int Exchange(Account account, EventRow market, ExchangeRow row, EventRecord record, int times, Moment moment)
+    public int Exchange(Account account, EventRow exchange, ExchangeRow row, EventRecord record, int times, ServerTime time)
     {
         var done = record.Exchanged.GetValueOrDefault(row.Id);
 
         if (times > row.ExchangeRest - done)
             return UsedUp;
 
-        (int Item, int Count)[] prices = [.. market.Items.Zip(row.Amounts, (item, amount) => (item, amount * times)).Where(price => price.Item2 > 0)];
+        (int Item, int Count)[] prices = [.. exchange.Items.Zip(row.Amounts, (item, amount) => (item, amount * times)).Where(price => price.Item2 > 0)];
 
         if (prices.Any(price => account.Items.Count(PresentType.Event, price.Item) < price.Count))
             return TooFew;
@@ -43,7 +43,7 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
         foreach (var (item, count) in prices)
             account.Items.Take(PresentType.Event, item, count);
 
-        rewards.Give(account, new Reward(row.ItemType, row.ItemId, times), moment);
+        rewards.Give(account, new Reward(row.ItemType, row.ItemId, times), time);
         record.Exchanged[row.Id] = done + times;
         return 0;
     }

@@ -6,18 +6,18 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>What the market of lost things offers.</summary>
+/// <summary>What the exchange of lost things offers.</summary>
 public sealed class DropItemListCall(GameTables tables, EventCalendar calendar) : ICall
 {
     public string Name => CallNames.DropItemList;
 
     public Reply Answer(Request request)
     {
-        var market = calendar.OfType(EventCalendar.Market);
-        var record = market is null ? new EventRecord() : request.Account.Events.Look(market.Id, EventCalendar.RunOf(market, request.Account, request.Now));
+        var exchange = calendar.OfType(EventCalendar.DropExchange);
+        var record = exchange is null ? new EventRecord() : request.Account.Events.Look(exchange.Id, EventCalendar.RunOf(exchange, request.Account, request.Now));
         return Reply.Done(new JsonObject
         {
-            [EventKey.Menu] = new JsonArray([.. tables.Exchanges.Where(row => row.IventId == market?.Id).Select(row => Write(row, record))]),
+            [EventKey.Menu] = new JsonArray([.. tables.Exchanges.Where(row => row.IventId == exchange?.Id).Select(row => Write(row, record))]),
         });
     }
 

@@ -15,7 +15,7 @@ public sealed class EventRecord
     /// <summary>The stages of the present lap.</summary>
     public Dictionary<int, StageResult> Stages { get; set; } = [];
 
-    /// <summary>How often each row of the market was exchanged.</summary>
+    /// <summary>How often each row of the exchange was exchanged.</summary>
     public Dictionary<int, int> Exchanged { get; set; } = [];
 
     public bool IsPrologueSeen { get; set; }

@@ -8,7 +8,7 @@ namespace Vivevu.Server.Events;
 public sealed class EventCalendar(GameTables tables)
 {
     public const int Map = 1;
-    public const int Market = 2;
+    public const int DropExchange = 2;
     public const int ClearLoop = 3;
 
     public const int FirstReward = 1;
@@ -31,5 +31,5 @@ public sealed class EventCalendar(GameTables tables)
 
     public static EventRecord RecordOf(EventRow row, Request request) => request.Account.Events.For(row.Id, RunOf(row, request.Account, request.Now));
 
-    private static long FirstDay(Account account) => account.BornAt - (account.BornAt % OneDay);
+    private static long FirstDay(Account account) => account.CreatedAt - (account.CreatedAt % OneDay);
 }

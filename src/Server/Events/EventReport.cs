@@ -72,7 +72,7 @@ public sealed class EventReport(EventCalendar calendar)
             json[EventKey.Stages] = new JsonArray([.. Enumerable.Range(1, MapStages).Select(stage => new JsonObject
             {
                 [StageKey.StageId] = stage,
-                [StageKey.ClearLevel] = record.Stages.TryGetValue(stage, out var result) ? result.Souls : NeverReached,
+                [StageKey.ClearLevel] = record.Stages.TryGetValue(stage, out var result) ? result.Stars : NeverReached,
                 [StageKey.HighScore] = record.Stages.GetValueOrDefault(stage).Score,
             })]);
         }

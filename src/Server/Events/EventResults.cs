@@ -10,7 +10,7 @@ namespace Vivevu.Server.Events;
 public sealed class EventResults(GameTables tables, EventCalendar calendar)
 {
     private const int LastMapStage = 8;
-    private const int AllSouls = 3;
+    private const int AllStars = 3;
 
     public void Take(Request request, int mode, bool isCleared)
     {
@@ -40,7 +40,7 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar)
                 .FirstOrDefault()
             : 0;
 
-        record.Stages[stage] = new(Math.Clamp(level, 1, AllSouls), Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1)));
+        record.Stages[stage] = new(Math.Clamp(level, 1, AllStars), Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1)));
 
         if (stage != LastMapStage)
             return;

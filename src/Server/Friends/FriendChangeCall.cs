@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 namespace Vivevu.Server.Friends;
 
 /// <summary>Asks somebody to be a friend, answers a request, or ends what was.</summary>
-public sealed class FriendChangeCall(Acquaintances acquaintances) : ICall
+public sealed class FriendChangeCall(Friendships friendships) : ICall
 {
     private const int Apply = 0;
     private const int Approve = 3;
@@ -14,16 +14,16 @@ public sealed class FriendChangeCall(Acquaintances acquaintances) : ICall
     public Reply Answer(Request request)
     {
         var (account, id) = (request.Account, request.Long(FriendKey.Id));
-        acquaintances.Settle(account, request.Now);
+        friendships.Settle(account, request.Now);
 
-        if (acquaintances.Find(id, request) is null)
+        if (friendships.Find(id, request) is null)
             throw new BadRequestException("Nobody has this id.", 404);
 
         var answer = request.Int(FriendKey.Type) switch
         {
-            Apply => acquaintances.Ask(account, id, request),
-            Approve => acquaintances.Approve(account, id, request),
-            _ => acquaintances.Part(account, id, request),
+            Apply => friendships.Ask(account, id, request),
+            Approve => friendships.Approve(account, id, request),
+            _ => friendships.Remove(account, id, request),
         };
 
         return new Reply((int)answer);

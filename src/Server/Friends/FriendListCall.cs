@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Friends;
 
 /// <summary>Lists people by how they stand to the player, or looks for one by their id.</summary>
-public sealed class FriendListCall(GameTables tables, Acquaintances acquaintances) : ICall
+public sealed class FriendListCall(GameTables tables, Friendships friendships) : ICall
 {
     private const int Search = 4;
     private const int MostCandidates = 10;
@@ -20,16 +20,16 @@ public sealed class FriendListCall(GameTables tables, Acquaintances acquaintance
 
     public Reply Answer(Request request)
     {
-        acquaintances.Settle(request.Account, request.Now);
+        friendships.Settle(request.Account, request.Now);
         var book = request.Account.Friends;
 
         return request.Int(FriendKey.Type) switch
         {
             Search => Find(request, request.Long(FriendKey.Searched)),
-            (int)Relation.Friend => Tell(request, book.Friends.Keys, Relation.Friend),
-            (int)Relation.Asking => Tell(request, book.Asking.Keys, Relation.Asking),
-            (int)Relation.Asked => Tell(request, book.Asked.Keys, Relation.Asked),
-            _ => Tell(request, Candidates(request), Relation.None),
+            (int)Relation.Friend => ChangeOther(request, book.Friends.Keys, Relation.Friend),
+            (int)Relation.Asking => ChangeOther(request, book.Asking.Keys, Relation.Asking),
+            (int)Relation.Asked => ChangeOther(request, book.Asked.Keys, Relation.Asked),
+            _ => ChangeOther(request, Candidates(request), Relation.None),
         };
     }
 
@@ -38,12 +38,12 @@ public sealed class FriendListCall(GameTables tables, Acquaintances acquaintance
         Relation.Friend => Reply.Refuse(FoundFriend),
         Relation.Asked => Reply.Refuse(FoundAsked),
         Relation.Asking => Reply.Refuse(FoundAsking),
-        _ => Tell(request, [id], Relation.None),
+        _ => ChangeOther(request, [id], Relation.None),
     };
 
-    private Reply Tell(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
+    private Reply ChangeOther(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
     {
-        [ReplyKey.List] = new JsonArray([.. ids.Select(id => acquaintances.Find(id, request)).OfType<Neighbour>().Select(person => new JsonObject
+        [ReplyKey.List] = new JsonArray([.. ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>().Select(person => new JsonObject
         {
             [FriendKey.Id] = person.Id,
             [FriendKey.Name] = person.Name,
@@ -59,7 +59,7 @@ public sealed class FriendListCall(GameTables tables, Acquaintances acquaintance
     // Everybody gets a turn: the row of faces moves on by one each hour.
     private IEnumerable<long> Candidates(Request request)
     {
-        var strangers = tables.Neighbours.Keys.Where(id => request.Account.Friends.With(id) == Relation.None).ToList();
+        var strangers = tables.SimulatedPlayers.Keys.Where(id => request.Account.Friends.With(id) == Relation.None).ToList();
         var first = strangers.Count == 0 ? 0 : (int)(request.Now / 3600 % strangers.Count);
         return strangers.Skip(first).Concat(strangers.Take(first)).Take(MostCandidates);
     }

@@ -5,7 +5,7 @@ using Vivevu.Server.Api;
 namespace Vivevu.Server.Friends;
 
 /// <summary>Asks the owner of an invite code to be a friend.</summary>
-public sealed class FriendQRAddCall(Acquaintances acquaintances) : ICall
+public sealed class FriendQRAddCall(Friendships friendships) : ICall
 {
     private const int UnknownCode = 5;
 
@@ -15,12 +15,12 @@ public sealed class FriendQRAddCall(Acquaintances acquaintances) : ICall
     {
         var code = request.Text(FriendKey.Code);
 
-        if (!code.StartsWith(FriendQRMakeCall.Mark, StringComparison.Ordinal)
-            || !long.TryParse(code.AsSpan(FriendQRMakeCall.Mark.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-            || acquaintances.Find(id, request) is null)
+        if (!code.StartsWith(FriendQRMakeCall.Prefix, StringComparison.Ordinal)
+            || !long.TryParse(code.AsSpan(FriendQRMakeCall.Prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            || friendships.Find(id, request) is null)
             return Reply.Refuse(UnknownCode);
 
-        var answer = (int)acquaintances.Ask(request.Account, id, request);
+        var answer = (int)friendships.Ask(request.Account, id, request);
         return answer == 0 ? Reply.Done() : Reply.Refuse(answer);
     }
 }

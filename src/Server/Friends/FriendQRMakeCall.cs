@@ -8,10 +8,10 @@ namespace Vivevu.Server.Friends;
 /// <summary>The code by which others can ask the player to be friends.</summary>
 public sealed class FriendQRMakeCall : ICall
 {
-    public const string Mark = "vivevu-";
+    public const string Prefix = "vivevu-";
 
     public string Name => CallNames.FriendQRMake;
 
     public Reply Answer(Request request)
-        => Reply.Done(new JsonObject { [FriendKey.Code] = Mark + request.Account.Id.ToString("D9", CultureInfo.InvariantCulture) });
+        => Reply.Done(new JsonObject { [FriendKey.Code] = Prefix + request.Account.Id.ToString("D9", CultureInfo.InvariantCulture) });
 }

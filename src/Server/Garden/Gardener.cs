@@ -1,6 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -46,11 +46,11 @@ public sealed class Gardener(GameTables tables)
     public static bool IsTired(Plant plant, int day) => plant.CareDay == day && plant.CaresToday >= CaresADay;
 
     /// <summary>Cares for a plant with one item; nothing changes when it can't be now.</summary>
-    public Change Care(Account account, Plant plant, int item, Moment moment, Random random)
+    public Change Care(Account account, Plant plant, int item, ServerTime time, Random random)
     {
-        var now = moment.Seconds;
+        var now = time.Seconds;
 
-        if (StateOf(plant, now) != State.Alive || now < plant.RestsUntil || IsTired(plant, moment.Day)
+        if (StateOf(plant, now) != State.Alive || now < plant.RestsUntil || IsTired(plant, time.Day)
             || !tables.Item.dataGoldfish.TryGetValue(item, out var food))
             return Change.None;
 
@@ -76,22 +76,22 @@ public sealed class Gardener(GameTables tables)
 
         if (!wasGrown && plant.IsGrown)
         {
-            Unfold(plant, random);
+            ChooseBreed(plant, random);
             change |= Change.Mutated;
             account.Garden.Kinds.TryAdd(PlantGarden.KindOf(plant.Breed, plant.BodyColor), true);
-            account.Deeds.Reach(Deed.GrowBreeds, account.Garden.Kinds.Count);
+            account.Counters.Reach(MissionGoal.GrowBreeds, account.Garden.Kinds.Count);
         }
 
         plant.CaredAt = now;
         plant.RestsUntil = now + RestTime;
-        plant.CaresToday = plant.CareDay == moment.Day ? plant.CaresToday + 1 : 1;
-        plant.CareDay = moment.Day;
-        account.Deeds.Add(Deed.CareForPlant);
+        plant.CaresToday = plant.CareDay == time.Day ? plant.CaresToday + 1 : 1;
+        plant.CareDay = time.Day;
+        account.Counters.Add(MissionGoal.CareForPlant);
         return change;
     }
 
     /// <summary>The fry shows what it has become. What it got most of leads to its breed more often than not.</summary>
-    private static void Unfold(Plant plant, Random random)
+    private static void ChooseBreed(Plant plant, Random random)
     {
         int[] gifts = [plant.Gloss, plant.Color, plant.Voice, plant.Eye];
         var leading = 1 + Array.IndexOf(gifts, gifts.Max());

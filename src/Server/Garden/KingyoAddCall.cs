@@ -1,6 +1,6 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.Garden;
 
@@ -25,7 +25,7 @@ public sealed class KingyoAddCall(PlantReport report) : ICall
             return Reply.Refuse(TooPoor);
 
         frame.Sow(request.Now);
-        account.Deeds.Add(Deed.Buy);
-        return Reply.Done(report.Write(frame, request.Moment));
+        account.Counters.Add(MissionGoal.Buy);
+        return Reply.Done(report.Write(frame, request.Time));
     }
 }

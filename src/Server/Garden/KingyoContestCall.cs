@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
@@ -37,10 +37,10 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
         Reward[] prizes = [new(PresentType.CurrencyGame, 0, grade.Coins), .. grade.Feed > 0 ? [new Reward(PresentType.ItemGoldfishBuild, 4, grade.Feed)] : Array.Empty<Reward>()];
 
         foreach (var prize in prizes)
-            rewards.Give(account, prize, request.Moment);
+            rewards.Give(account, prize, request.Time);
 
         plant.Sow(request.Now);
-        account.Deeds.Add(Deed.EnterContest);
+        account.Counters.Add(MissionGoal.EnterContest);
 
         return Reply.Done(new JsonObject
         {

@@ -1,6 +1,6 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Garden;
@@ -26,7 +26,7 @@ public sealed class KingyoFrameAddCall : ICall
             return Reply.Refuse(TooPoor);
 
         account.Garden.AddFrame();
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Balances(account));
     }
 }

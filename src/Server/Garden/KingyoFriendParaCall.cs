@@ -3,14 +3,14 @@ using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Friends;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
 /// <summary>Visits the garden of somebody else, once a day each, and brings a small present home.</summary>
-public sealed class KingyoFriendParaCall(GameTables tables, Acquaintances acquaintances, PlantReport report, Rewards rewards) : ICall
+public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendships, PlantReport report, Rewards rewards) : ICall
 {
     private const int OnlyWithered = 3;
     private const int TodayAlready = 4;
@@ -27,29 +27,29 @@ public sealed class KingyoFriendParaCall(GameTables tables, Acquaintances acquai
         var account = request.Account;
         var id = request.Long(GardenKey.FriendUser);
 
-        if (account.Garden.Visited.GetValueOrDefault(id) == request.Moment.Day)
+        if (account.Garden.Visited.GetValueOrDefault(id) == request.Time.Day)
             return Reply.Refuse(TodayAlready);
 
-        if (acquaintances.Find(id, request) is not { } friend || PlantsOf(id, request) is not { Count: > 0 } plants
+        if (friendships.Find(id, request) is not { } friend || PlantsOf(id, request) is not { Count: > 0 } plants
             || !plants.Exists(plant => Gardener.StateOf(plant, request.Now) == Gardener.State.Alive))
             return Reply.Refuse(OnlyWithered);
 
         var gift = gifts[request.Random.Next(gifts.Length)];
-        rewards.Give(account, gift, request.Moment);
-        account.Garden.Visited[id] = request.Moment.Day;
+        rewards.Give(account, gift, request.Time);
+        account.Garden.Visited[id] = request.Time.Day;
         PlantGarden.Log(account.Garden.Visits, friend.Name, request.Now);
-        account.Deeds.Add(Deed.VisitGarden);
+        account.Counters.Add(MissionGoal.VisitGarden);
 
         return Reply.Done(new JsonObject
         {
-            [ReplyKey.List] = report.Write(plants, request.Moment),
+            [ReplyKey.List] = report.Write(plants, request.Time),
             [GardenKey.Items] = new JsonArray(GardenGift.Write(gift)),
         });
     }
 
     private List<Plant>? PlantsOf(long id, Request request)
     {
-        if (!tables.Neighbours.TryGetValue(id, out var row))
+        if (!tables.SimulatedPlayers.TryGetValue(id, out var row))
             return request.Accounts.Find(id)?.Garden.Plants;
 
         var plant = new Plant { Id = 1 };

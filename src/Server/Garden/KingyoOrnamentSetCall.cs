@@ -1,7 +1,7 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.Garden;
 
@@ -25,7 +25,7 @@ public sealed class KingyoOrnamentSetCall : ICall
 
         plant.OrnamentIds[slot] = item;
         plant.OrnamentDates[slot] = request.Now;
-        account.Deeds.Add(Deed.PlaceOrnament);
+        account.Counters.Add(MissionGoal.PlaceOrnament);
         return Reply.Done();
     }
 }

@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -31,7 +31,7 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
         if (request.Int(GardenKey.Mode) != Revive)
         {
             var compost = new Reward(PresentType.ItemGoldfishBuild, Compost, 1 + (plant.Worth / Plant.Grown));
-            rewards.Give(account, compost, request.Moment);
+            rewards.Give(account, compost, request.Time);
             plant.Sow(request.Now);
             return Reply.Done(new JsonObject { [GardenKey.Items] = new JsonArray(GardenGift.Write(compost)) });
         }
@@ -40,10 +40,10 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
             return Reply.Refuse(TooPoor);
 
         plant.CaredAt = request.Now;
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject
         {
-            [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment),
+            [ReplyKey.List] = report.Write(account.Garden.Plants, request.Time),
         }));
     }
 }

@@ -10,7 +10,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Garden;
 
 /// <summary>Shows the player's plants, and tells once who came by while they were away.</summary>
-public sealed class KingyoStatusCall(PlantReport report, Neighbourhood neighbours, Rewards rewards) : ICall
+public sealed class KingyoStatusCall(PlantReport report, SimulatedPlayers simulated, Rewards rewards) : ICall
 {
     private const int OwnPlants = 0;
     private const int OpenVisit = 1;
@@ -26,7 +26,7 @@ public sealed class KingyoStatusCall(PlantReport report, Neighbourhood neighbour
 
     public Reply Answer(Request request) => request.Int(GardenKey.Mode) switch
     {
-        OwnPlants => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Garden.Plants, request.Moment) }),
+        OwnPlants => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Garden.Plants, request.Time) }),
 
         // A visit gives its reward at once, so none is ever left open.
         OpenVisit => Reply.Refuse(NoVisit),
@@ -36,13 +36,13 @@ public sealed class KingyoStatusCall(PlantReport report, Neighbourhood neighbour
     private Reply TellVisitors(Request request)
     {
         var account = request.Account;
-        var names = Visitors(account, request.Moment);
+        var names = Visitors(account, request.Time);
 
         if (names.Count == 0)
             return Reply.Refuse(NobodyCame);
 
         var gift = thanks with { ItemNum = names.Count };
-        rewards.Give(account, gift, request.Moment);
+        rewards.Give(account, gift, request.Time);
 
         return Reply.Done(new JsonObject
         {
@@ -51,22 +51,22 @@ public sealed class KingyoStatusCall(PlantReport report, Neighbourhood neighbour
         });
     }
 
-    private List<string> Visitors(Account account, Moment moment)
+    private List<string> Visitors(Account account, ServerTime time)
     {
         var garden = account.Garden;
-        var since = Math.Max(garden.ReportedDay, moment.Day - DaysBetweenVisits);
-        garden.ReportedDay = moment.Day;
+        var since = Math.Max(garden.ReportedDay, time.Day - DaysBetweenVisits);
+        garden.ReportedDay = time.Day;
 
         List<string> names =
         [
             .. account.Friends.Friends.Keys
-                .Where(friend => Enumerable.Range(since + 1, Math.Max(0, moment.Day - since)).Any(day => (day + friend) % DaysBetweenVisits == 0))
-                .Select(friend => neighbours.Find(friend, account.BornAt, moment.Seconds)?.Name)
+                .Where(friend => Enumerable.Range(since + 1, Math.Max(0, time.Day - since)).Any(day => (day + friend) % DaysBetweenVisits == 0))
+                .Select(friend => simulated.Find(friend, account.CreatedAt, time.Seconds)?.Name)
                 .OfType<string>(),
         ];
 
         foreach (var name in names)
-            PlantGarden.Log(garden.Visitors, name, moment.Seconds);
+            PlantGarden.Log(garden.Visitors, name, time.Seconds);
 
         return names;
     }

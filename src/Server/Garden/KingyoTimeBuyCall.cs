@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Garden;
@@ -22,17 +22,17 @@ public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
 
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
             || plant.RestsUntil <= request.Now
-            || Gardener.IsTired(plant, request.Moment.Day))
+            || Gardener.IsTired(plant, request.Time.Day))
             return Reply.Refuse(NotResting);
 
         if (!account.Purse.Pay(PriceOf(plant.RestsUntil - request.Now)))
             return Reply.Refuse(TooPoor);
 
         plant.RestsUntil = request.Now;
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject
         {
-            [ReplyKey.List] = report.Write(account.Garden.Plants, request.Moment),
+            [ReplyKey.List] = report.Write(account.Garden.Plants, request.Time),
         }));
     }
 }

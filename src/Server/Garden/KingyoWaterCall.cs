@@ -18,10 +18,10 @@ public sealed class KingyoWaterCall(Gardener gardener, PlantReport report) : ICa
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant)
             return Reply.Refuse(NotNow);
 
-        var change = gardener.Care(account, plant, request.Int(ItemKey.Id), request.Moment, request.Random);
+        var change = gardener.Care(account, plant, request.Int(ItemKey.Id), request.Time, request.Random);
 
         return change == Gardener.Change.None
             ? Reply.Refuse(NotNow)
-            : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(report.Write(plant, request.Moment, change)) });
+            : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(report.Write(plant, request.Time, change)) });
     }
 }

@@ -8,11 +8,11 @@ namespace Vivevu.Server.Garden;
 /// <summary>Writes plants with all their keys, empty frames too: the game names a frame by the id of its record.</summary>
 public sealed class PlantReport
 {
-    public JsonArray Write(IEnumerable<Plant> plants, Moment moment) => new([.. plants.Select(plant => Write(plant, moment))]);
+    public JsonArray Write(IEnumerable<Plant> plants, ServerTime time) => new([.. plants.Select(plant => Write(plant, time))]);
 
-    public JsonObject Write(Plant plant, Moment moment, Gardener.Change change = Gardener.Change.None)
+    public JsonObject Write(Plant plant, ServerTime time, Gardener.Change change = Gardener.Change.None)
     {
-        var now = moment.Seconds;
+        var now = time.Seconds;
 
         var record = new JsonObject
         {
@@ -38,7 +38,7 @@ public sealed class PlantReport
             [GardenKey.Pattern3] = plant.Pattern[2],
             [GardenKey.HasMutated] = change.HasFlag(Gardener.Change.Mutated) ? 1 : 0,
             [GardenKey.GreatSuccess] = change.HasFlag(Gardener.Change.GreatSuccess) ? 1 : 0,
-            [GardenKey.IsTired] = Gardener.IsTired(plant, moment.Day) ? 1 : 0,
+            [GardenKey.IsTired] = Gardener.IsTired(plant, time.Day) ? 1 : 0,
             [GardenKey.Interval] = Math.Max(0, plant.RestsUntil - now),
         };
 

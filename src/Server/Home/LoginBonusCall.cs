@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -16,7 +17,7 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
 
     public Reply Answer(Request request)
     {
-        var gifts = Welcome(request.Account, request.Moment);
+        var gifts = GiveBonuses(request.Account, request.Time);
 
         return gifts.Count == 0
             ? Reply.Refuse(NothingToday, new JsonObject())
@@ -24,30 +25,30 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
     }
 
     /// <summary>One record for each kind of gift that the day brings; none at the second visit.</summary>
-    public List<JsonObject> Welcome(Account account, Moment moment)
+    public List<JsonObject> GiveBonuses(Account account, ServerTime time)
     {
         var logins = account.Logins;
 
-        if (!logins.Come(moment.Day, tables.LoginBonuses["comeback"].List.Length))
+        if (!logins.RecordLogin(time.Day, tables.LoginBonuses["comeback"].List.Length))
             return [];
 
-        account.Deeds.Add(Deed.Login);
+        account.Counters.Add(MissionGoal.Login);
         List<JsonObject> gifts = [];
 
         var total = tables.LoginBonuses["total"];
 
         if (logins.Total % total.Every == 0)
-            gifts.Add(GiveTotal(total, account, moment));
+            gifts.Add(GiveTotal(total, account, time));
 
         if (logins.Comeback > 0)
-            gifts.Add(GiveDay("comeback", HomeKey.ComebackBonus, logins.Comeback, account, moment));
+            gifts.Add(GiveDay("comeback", HomeKey.ComebackBonus, logins.Comeback, account, time));
 
-        if (GiveEventDay(account, moment) is { } eventDay)
+        if (GiveEventDay(account, time) is { } eventDay)
             gifts.Add(eventDay);
 
         var streak = tables.LoginBonuses["streak"];
         var day = ((logins.Streak - 1) % streak.List.Length) + 1;
-        var record = GiveDay("streak", HomeKey.StreakBonus, day, account, moment);
+        var record = GiveDay("streak", HomeKey.StreakBonus, day, account, time);
 
         // For days in a row the game takes the flag as the day that comes next.
         record[HomeKey.StreakBonus + "_flg"] = day + 1;
@@ -57,27 +58,27 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
     }
 
     /// <summary>The map event brings something on each of the first days that the player comes.</summary>
-    private JsonObject? GiveEventDay(Account account, Moment moment)
+    private JsonObject? GiveEventDay(Account account, ServerTime time)
     {
         if (calendar.OfType(EventCalendar.Map) is not { } row)
             return null;
 
-        var record = account.Events.For(row.Id, EventCalendar.RunOf(row, account, moment.Seconds));
+        var record = account.Events.For(row.Id, EventCalendar.RunOf(row, account, time.Seconds));
 
         if (record.LoginDays >= tables.LoginBonuses["event"].List.Length)
             return null;
 
-        var (start, end) = EventCalendar.TimeOf(row, account, moment.Seconds);
-        var gift = GiveDay("event", HomeKey.EventBonus, ++record.LoginDays, account, moment);
-        gift[HomeKey.EventBonus + "_start"] = moment.TextOf(start);
-        gift[HomeKey.EventBonus + "_end"] = moment.TextOf(end);
+        var (start, end) = EventCalendar.TimeOf(row, account, time.Seconds);
+        var gift = GiveDay("event", HomeKey.EventBonus, ++record.LoginDays, account, time);
+        gift[HomeKey.EventBonus + "_start"] = time.TextOf(start);
+        gift[HomeKey.EventBonus + "_end"] = time.TextOf(end);
         return gift;
     }
 
-    private static JsonObject GiveTotal(LoginBonusRow bonus, Account account, Moment moment)
+    private static JsonObject GiveTotal(LoginBonusRow bonus, Account account, ServerTime time)
     {
         var gift = bonus.List[0];
-        Send(bonus, gift, account, moment);
+        Send(bonus, gift, account, time);
 
         return new JsonObject
         {
@@ -89,10 +90,10 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
         };
     }
 
-    private JsonObject GiveDay(string kind, string key, int day, Account account, Moment moment)
+    private JsonObject GiveDay(string kind, string key, int day, Account account, ServerTime time)
     {
         var bonus = tables.LoginBonuses[kind];
-        Send(bonus, bonus.List[day - 1], account, moment);
+        Send(bonus, bonus.List[day - 1], account, time);
 
         return new JsonObject
         {
@@ -104,8 +105,8 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
         };
     }
 
-    private static void Send(LoginBonusRow bonus, LoginGift gift, Account account, Moment moment)
-        => account.Presents.Send(Place.LoginBonus, gift.Reward, moment.Seconds, info: bonus.Title, isPaid: bonus.Paid);
+    private static void Send(LoginBonusRow bonus, LoginGift gift, Account account, ServerTime time)
+        => account.Presents.Send(Place.LoginBonus, gift.Reward, time.Seconds, info: bonus.Title, isPaid: bonus.Paid);
 
     private static JsonObject Row(LoginGift gift, int day = 0)
     {

@@ -17,7 +17,7 @@ public sealed class LoginCalendar
     public int Comeback { get; set; }
 
     /// <summary>Notes that the player came, and tells whether it is the first time on this day.</summary>
-    public bool Come(int day, int comebackDays)
+    public bool RecordLogin(int day, int comebackDays)
     {
         if (day <= LastDay)
             return false;

@@ -26,12 +26,12 @@ public sealed class NewMyPageCall(
 
         return Reply.Done(new JsonObject
         {
-            [MyPageKey.UserData] = player.Full(account, request.Moment),
+            [MyPageKey.UserData] = player.Full(account, request.Time),
             [MyPageKey.Items] = items.Write(account.Items),
             [MyPageKey.Events] = events.Events(account, request.Now),
             [MyPageKey.Prologues] = events.Prologues(account, request.Now),
             [MyPageKey.Units] = units.Write(account, account.Units.List),
-            [MyPageKey.Notices] = notices.Page(request.Root, account.BornAt),
+            [MyPageKey.Notices] = notices.Page(request.Root, account.CreatedAt),
             [MyPageKey.Page] = Page(account, request.Now),
         });
     }

@@ -16,10 +16,10 @@ public sealed class Notices(GameTables tables, WebPages pages)
     private const long Lifetime = 10 * 365 * 86400L;
 
     public int CountUnread(Account account, long now)
-        => tables.Notices.Count(notice => now - StartOf(notice, account.BornAt) <= NewFor && !account.ReadNotices.Contains(notice.InfoId));
+        => tables.Notices.Count(notice => now - StartOf(notice, account.CreatedAt) <= NewFor && !account.ReadNotices.Contains(notice.InfoId));
 
     /// <summary>The newest notice, in the form from which the game takes the address of its notice page.</summary>
-    public JsonArray Page(string root, long bornAt)
+    public JsonArray Page(string root, long createdAt)
     {
         var newest = tables.Notices.MinBy(notice => notice.Days)!;
 
@@ -28,36 +28,36 @@ public sealed class Notices(GameTables tables, WebPages pages)
             new JsonObject
             {
                 [MyPageKey.NoticeUrl] = $"{root}{newest.Page}",
-                [MyPageKey.NoticeStart] = StartOf(newest, bornAt),
-                [MyPageKey.NoticeEnd] = bornAt + Lifetime,
+                [MyPageKey.NoticeStart] = StartOf(newest, createdAt),
+                [MyPageKey.NoticeEnd] = createdAt + Lifetime,
             },
         ];
     }
 
-    public JsonObject List(Account account, Moment moment, string root) => new()
+    public JsonObject List(Account account, ServerTime time, string root) => new()
     {
-        [HomeKey.Entry] = new JsonArray([.. tables.Notices.OrderBy(notice => notice.Days).Select(notice => Write(notice, account, moment, root))]),
+        [HomeKey.Entry] = new JsonArray([.. tables.Notices.OrderBy(notice => notice.Days).Select(notice => Write(notice, account, time, root))]),
     };
 
-    public JsonObject? Detail(int id, Account account, Moment moment, string root)
+    public JsonObject? Detail(int id, Account account, ServerTime time, string root)
     {
         if (tables.Notices.FirstOrDefault(notice => notice.InfoId == id) is not { } notice)
             return null;
 
         account.ReadNotices.Add(id);
-        var detail = Write(notice, account, moment, root);
+        var detail = Write(notice, account, time, root);
         detail[HomeKey.InfoBody] = pages.Read(notice.Page);
         return detail;
     }
 
-    private static JsonObject Write(NoticeRow notice, Account account, Moment moment, string root) => new()
+    private static JsonObject Write(NoticeRow notice, Account account, ServerTime time, string root) => new()
     {
         [HomeKey.InfoId] = notice.InfoId,
         [HomeKey.InfoCategory] = notice.InfoCategoryId,
         [HomeKey.InfoImage] = notice.InfoImageUrl.Length == 0 ? "" : $"{root}assets/pages/{notice.InfoImageUrl}.png",
         [HomeKey.InfoTitle] = notice.InfoTitle,
-        [HomeKey.StartAt] = moment.TextOf(StartOf(notice, account.BornAt)),
+        [HomeKey.StartAt] = time.TextOf(StartOf(notice, account.CreatedAt)),
     };
 
-    private static long StartOf(NoticeRow notice, long bornAt) => bornAt - Moment.Days(notice.Days);
+    private static long StartOf(NoticeRow notice, long createdAt) => createdAt - ServerTime.Days(notice.Days);
 }

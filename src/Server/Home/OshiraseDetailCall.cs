@@ -11,7 +11,7 @@ public sealed class OshiraseDetailCall(Notices notices) : ICall
 
     public Reply Answer(Request request)
     {
-        var detail = notices.Detail(request.Int(HomeKey.NoticeId), request.Account, request.Moment, request.Root)
+        var detail = notices.Detail(request.Int(HomeKey.NoticeId), request.Account, request.Time, request.Root)
             ?? throw new BadRequestException("There is no such notice.", 404);
 
         return Reply.Done(new JsonObject { [HomeKey.Result] = detail.ToJsonString() });

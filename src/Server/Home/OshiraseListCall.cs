@@ -10,5 +10,5 @@ public sealed class OshiraseListCall(Notices notices) : ICall
     public string Name => CallNames.OshiraseList;
 
     public Reply Answer(Request request)
-        => Reply.Done(new JsonObject { [HomeKey.Result] = notices.List(request.Account, request.Moment, request.Root).ToJsonString() });
+        => Reply.Done(new JsonObject { [HomeKey.Result] = notices.List(request.Account, request.Time, request.Root).ToJsonString() });
 }

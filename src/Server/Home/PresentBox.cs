@@ -70,9 +70,9 @@ public sealed class PresentBox
     public IEnumerable<Present> Waiting(long now) => List.Where(present => present.TakenAt == 0 && !present.IsOver(now));
 
     /// <summary>Forgets what was over a week ago, and what was taken long ago.</summary>
-    public void Tidy(long now)
+    public void RemoveOld(long now)
     {
         var kept = List.Where(present => present.TakenAt != 0).OrderByDescending(present => present.TakenAt).Take(MostTaken).ToHashSet();
-        List.RemoveAll(present => present.TakenAt != 0 ? !kept.Contains(present) : present.IsOver(now - Moment.Days(7)));
+        List.RemoveAll(present => present.TakenAt != 0 ? !kept.Contains(present) : present.IsOver(now - ServerTime.Days(7)));
     }
 }

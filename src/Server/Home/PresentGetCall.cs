@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Home;
@@ -26,7 +27,7 @@ public sealed class PresentGetCall(Rewards rewards) : ICall
 
         foreach (var id in request.Ints(ReplyKey.List))
         {
-            var outcome = Take(account, id, request.Moment);
+            var outcome = Take(account, id, request.Time);
 
             rows.Add(new JsonObject
             {
@@ -44,20 +45,20 @@ public sealed class PresentGetCall(Rewards rewards) : ICall
         }));
     }
 
-    public Outcome Take(Account account, int id, Moment moment)
+    public Outcome Take(Account account, int id, ServerTime time)
     {
         if (account.Presents.List.Find(present => present.Id == id) is not { TakenAt: 0 } present)
             return Outcome.TakenBefore;
 
-        if (present.IsOver(moment.Seconds))
+        if (present.IsOver(time.Seconds))
             return Outcome.TooLate;
 
         if (!rewards.HasRoom(account, present.Reward))
             return Outcome.NoRoom;
 
-        rewards.Give(account, present.Reward, moment, present.IsPaid);
-        present.TakenAt = moment.Seconds;
-        account.Deeds.Add(Deed.ReceivePresent);
+        rewards.Give(account, present.Reward, time, present.IsPaid);
+        present.TakenAt = time.Seconds;
+        account.Counters.Add(MissionGoal.ReceivePresent);
         return Outcome.Taken;
     }
 }

@@ -15,7 +15,7 @@ public sealed class PresentListCall(GameTables tables, Rewards rewards) : ICall
     public Reply Answer(Request request)
     {
         var account = request.Account;
-        account.Presents.Tidy(request.Now);
+        account.Presents.RemoveOld(request.Now);
 
         return Reply.Done(new JsonObject
         {

@@ -1,6 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
@@ -18,7 +18,7 @@ public sealed class Rewards(GameTables tables)
         _ => account.Items.HasRoom(reward.ItemType, reward.ItemId, reward.ItemNum),
     };
 
-    public void Give(Account account, Reward reward, Moment moment, bool isPaid = false)
+    public void Give(Account account, Reward reward, ServerTime time, bool isPaid = false)
     {
         switch (reward.ItemType)
         {
@@ -33,26 +33,26 @@ public sealed class Rewards(GameTables tables)
                 break;
             case PresentType.Unit:
                 for (var i = 0; i < reward.ItemNum; i++)
-                    GiveUnit(account, reward.ItemId, moment);
+                    GiveUnit(account, reward.ItemId, time);
                 break;
             default:
-                account.Items.Add(reward.ItemType, reward.ItemId, reward.ItemNum, moment.Seconds);
+                account.Items.Add(reward.ItemType, reward.ItemId, reward.ItemNum, time.Seconds);
                 CountCards(account, reward.ItemType);
                 break;
         }
     }
 
-    public OwnedUnit GiveUnit(Account account, int kind, Moment moment)
+    public OwnedUnit GiveUnit(Account account, int kind, ServerTime time)
     {
         var rarity = tables.Unit.dataMaster[kind].rare;
-        var unit = account.Units.Add(kind, UnitLevels.FirstCap(rarity), UnitLevels.FirstSkillCap(rarity), moment.Seconds);
-        account.Deeds.Reach(Deed.MeetUnits, account.Units.Met.Count);
+        var unit = account.Units.Add(kind, UnitLevels.FirstCap(rarity), UnitLevels.FirstSkillCap(rarity), time.Seconds);
+        account.Counters.Reach(MissionGoal.MeetUnits, account.Units.Met.Count);
         return unit;
     }
 
     private static void CountCards(Account account, PresentType kind)
     {
         if (kind == PresentType.ItemHanafuda)
-            account.Deeds.Reach(Deed.CollectCards, account.Items.List(kind).Count());
+            account.Counters.Reach(MissionGoal.CollectCards, account.Items.List(kind).Count());
     }
 }

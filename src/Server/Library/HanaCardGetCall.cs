@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -18,7 +18,7 @@ public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
 
     public Reply Answer(Request request)
     {
-        if (!tables.CardSets.TryGetValue(request.Int(CardKey.Set), out var set) || !Exchange(request.Account, set, request.Moment))
+        if (!tables.CardSets.TryGetValue(request.Int(CardKey.Set), out var set) || !Exchange(request.Account, set, request.Time))
             return Reply.Refuse(NotPossible);
 
         return Reply.Done(new JsonObject
@@ -31,7 +31,7 @@ public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
         });
     }
 
-    public bool Exchange(Account account, CardSetRow set, Moment moment)
+    public bool Exchange(Account account, CardSetRow set, ServerTime time)
     {
         var done = account.ExchangedCards.GetValueOrDefault(set.YakuId);
         int[] cards = [.. set.Cards.Where(card => card != 0)];
@@ -42,9 +42,9 @@ public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
         foreach (var card in cards)
             account.Items.Take(PresentType.ItemHanafuda, card, 1);
 
-        rewards.Give(account, set.Reward, moment);
+        rewards.Give(account, set.Reward, time);
         account.ExchangedCards[set.YakuId] = done + 1;
-        account.Deeds.Add(Deed.ExchangeCards);
+        account.Counters.Add(MissionGoal.ExchangeCards);
         return true;
     }
 }

@@ -1,6 +1,6 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.MixingShop;
@@ -26,7 +26,7 @@ public sealed class GokuItemPreFrameAddCall : ICall
             return Reply.Refuse(TooPoor);
 
         account.Mixing.BoughtPots++;
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
 
         // The number of pots stays out: the game counts the new one by itself.
         return Reply.Done(PlayerReport.Balances(account));

@@ -1,7 +1,7 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.MixingShop;
 
@@ -15,7 +15,7 @@ public sealed class GokuPeachGetCall : ICall
         if (request.Account.Peaches.Take(request.Long(MixingKey.Peach), request.Now, request.Random) is { } peach)
         {
             request.Account.Items.Add(PresentType.ItemPeach, peach.Grade, 1, request.Now);
-            request.Account.Deeds.Add(Deed.HarvestPeach);
+            request.Account.Counters.Add(MissionGoal.HarvestPeach);
         }
 
         return Reply.Done();

@@ -1,7 +1,7 @@
 using Vivevu.Rules;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -18,7 +18,7 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
     {
         ByRank => tables.Ranks.RankAt(account.RankExp) >= recipe.JyokenCo,
         ByStage => account.Stages.Cleared.ContainsKey(recipe.JyokenCo),
-        ByMission => account.Deeds.Ever.Claimed.Contains(recipe.JyokenCo),
+        ByMission => account.Counters.Ever.Claimed.Contains(recipe.JyokenCo),
         _ => true,
     };
 
@@ -40,21 +40,21 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
             items.Take(PresentType.ItemMaterial, id, count);
 
         account.Mixing[pot] = new Pot(recipeId, now, now + recipe.SecondsWith(peach), peach);
-        account.Deeds.Add(Deed.Mix);
-        account.Deeds.Add(Deed.StartMix, target: recipeId);
+        account.Counters.Add(MissionGoal.Mix);
+        account.Counters.Add(MissionGoal.StartMix, target: recipeId);
         return true;
     }
 
     /// <summary>Empties a pot whose time has come.</summary>
-    public bool Collect(Account account, int pot, Moment moment)
+    public bool Collect(Account account, int pot, ServerTime time)
     {
-        if (!account.Mixing.Has(pot) || account.Mixing[pot] is not { Recipe: not 0 } mix || moment.Seconds < mix.End)
+        if (!account.Mixing.Has(pot) || account.Mixing[pot] is not { Recipe: not 0 } mix || time.Seconds < mix.End)
             return false;
 
         var recipe = tables.Recipes[mix.Recipe];
         account.Mixing[pot] = default;
-        rewards.Give(account, new Reward(recipe.ItemType, recipe.ItemId, 1), moment);
-        account.Deeds.Add(Deed.CollectMix, target: recipe.Id);
+        rewards.Give(account, new Reward(recipe.ItemType, recipe.ItemId, 1), time);
+        account.Counters.Add(MissionGoal.CollectMix, target: recipe.Id);
         return true;
     }
 

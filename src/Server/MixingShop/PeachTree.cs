@@ -3,13 +3,13 @@ using System.Text.Json.Serialization;
 namespace Vivevu.Server.MixingShop;
 
 /// <summary>A peach on its branch: it ripens in three steps.</summary>
-public readonly record struct Peach(long Id, int Grade, long BornAt)
+public readonly record struct Peach(long Id, int Grade, long CreatedAt)
 {
     public const int Ripe = 3;
 
     private const long StepTime = 3 * 3600;
 
-    public int StepAt(long now) => (int)Math.Clamp(1 + ((now - BornAt) / StepTime), 1, Ripe);
+    public int StepAt(long now) => (int)Math.Clamp(1 + ((now - CreatedAt) / StepTime), 1, Ripe);
 }
 
 /// <summary>The player's peach tree. Where one was taken, another begins to grow.</summary>

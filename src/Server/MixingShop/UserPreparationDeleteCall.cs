@@ -11,5 +11,5 @@ public sealed class UserPreparationDeleteCall(Mixer mixer) : ICall
     public string Name => CallNames.UserPreparationDelete;
 
     public Reply Answer(Request request)
-        => mixer.Collect(request.Account, request.Int(MixingKey.Slot), request.Moment) ? Reply.Done() : Reply.Refuse(NotDone);
+        => mixer.Collect(request.Account, request.Int(MixingKey.Slot), request.Time) ? Reply.Done() : Reply.Refuse(NotDone);
 }

@@ -1,11 +1,11 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>Finishes a mix for フェンディア and collects it in the same moment.</summary>
+/// <summary>Finishes a mix for フェンディア and collects it in the same time.</summary>
 public sealed class UserPreparationImmediateUpdateCall(Mixer mixer) : ICall
 {
     private const int Unknown = 1;
@@ -29,8 +29,8 @@ public sealed class UserPreparationImmediateUpdateCall(Mixer mixer) : ICall
             return Reply.Refuse(TooPoor);
 
         account.Mixing[place] = pot with { End = request.Now };
-        mixer.Collect(account, place, request.Moment);
-        account.Deeds.Add(Deed.Buy);
+        mixer.Collect(account, place, request.Time);
+        account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Balances(account));
     }
 }

@@ -13,10 +13,10 @@ public static class PageRoute
         app.MapGet("reg/top", (HttpRequest request) => Html(transfer.Show(isArrival: false, Asked(request, "UUID"))));
         app.MapGet("update/top", (HttpRequest request) => Html(transfer.Show(isArrival: true, Asked(request, "UUID"))));
 
-        MapForm("reg/entry", form => transfer.Leave(Written(form, "UUID"), Written(form, "password")));
-        MapForm("update/entry", form => transfer.Arrive(Written(form, "UUID"), Written(form, "code").Trim(), Written(form, "password")));
-        MapForm("support", form => support.Show(Written(form, "tagname"), Written(form, "k")));
-        MapForm("support/send", form => support.Send(Written(form, "tagname"), Written(form, "k"), Written(form, "kind"), Written(form, "text")));
+        MapForm("reg/entry", form => transfer.IssueCode(Field(form, "UUID"), Field(form, "password")));
+        MapForm("update/entry", form => transfer.RedeemCode(Field(form, "UUID"), Field(form, "code").Trim(), Field(form, "password")));
+        MapForm("support", form => support.Show(Field(form, "tagname"), Field(form, "k")));
+        MapForm("support/send", form => support.Send(Field(form, "tagname"), Field(form, "k"), Field(form, "kind"), Field(form, "text")));
 
         void MapForm(string path, Func<IFormCollection, string> answer)
             => app.MapPost(path, async (HttpRequest request) => request.HasFormContentType
@@ -28,5 +28,5 @@ public static class PageRoute
 
     private static string Asked(HttpRequest request, string name) => request.Query[name].ToString();
 
-    private static string Written(IFormCollection form, string name) => form[name].ToString();
+    private static string Field(IFormCollection form, string name) => form[name].ToString();
 }

@@ -8,7 +8,7 @@ public sealed class SupportPages(string dataFolder, WebPages pages, TimeProvider
 {
     private const int LongestText = 1000;
 
-    private readonly Lock door = new();
+    private readonly Lock storeLock = new();
 
     /// <param name="device">Who writes, by the name of their device.</param>
     /// <param name="proof">Shows that the game opened the page; it comes back with the letter.</param>
@@ -26,7 +26,7 @@ public sealed class SupportPages(string dataFolder, WebPages pages, TimeProvider
         var time = clock.GetUtcNow();
         var number = time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
 
-        lock (door)
+        lock (storeLock)
             File.AppendAllText(Path.Combine(dataFolder, "letters.jsonl"), JsonSerializer.Serialize(new { number, time, device, kind, text }) + "\n");
 
         return pages.Read("support-done.html", ("number", number));

@@ -13,7 +13,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         => pages.Read(isArrival ? "transfer-restore.html" : "transfer-register.html", ("UUID", device), ("error", error.Length == 0 ? "" : pages.Error(error)));
 
     /// <summary>Prepares the move away from a device.</summary>
-    public string Leave(string device, string password)
+    public string IssueCode(string device, string password)
     {
         if (password.Length is < ShortestPassword or > LongestPassword || !password.All(char.IsAsciiLetterOrDigit))
             return Show(isArrival: false, device, "password_form");
@@ -23,14 +23,14 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         if (transaction.FindByDevice(device) is not { } account)
             return Show(isArrival: false, device, "no_account");
 
-        var code = account.Passage.Prepare(account.Id, password);
+        var code = account.Transfer.Prepare(account.Id, password);
         transaction.Save(account);
         transaction.Commit();
         return pages.Read("transfer-register-done.html", ("code", code));
     }
 
     /// <summary>Moves a player to the device that asks. The old one is told at its next login.</summary>
-    public string Arrive(string device, string code, string password)
+    public string RedeemCode(string device, string code, string password)
     {
         using var transaction = store.Begin();
         var now = clock.GetUtcNow().ToUnixTimeSeconds();
@@ -38,10 +38,10 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         if (device.Length == 0 || !long.TryParse(code.Split('-')[0], out var id) || transaction.Find(id) is not { } account)
             return Show(isArrival: true, device, "wrong");
 
-        if (account.Passage.IsLocked(now))
+        if (account.Transfer.IsLocked(now))
             return Show(isArrival: true, device, "locked");
 
-        if (!account.Passage.Fits(code, password, now))
+        if (!account.Transfer.Fits(code, password, now))
         {
             transaction.Save(account);
             transaction.Commit();
@@ -55,7 +55,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
             transaction.Save(former);
         }
 
-        account.Passage.Close(account.Key);
+        account.Transfer.Close(account.Key);
         account.Key = Account.NewKey();
         account.Device = device;
         transaction.Save(account);

@@ -1,9 +1,11 @@
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Vivevu.Server.Events;
 using Vivevu.Server.Friends;
 using Vivevu.Server.Garden;
 using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Puzzle;
 using Vivevu.Server.StageSelect;
@@ -22,9 +24,11 @@ public sealed class Account
     public string Device { get; set; } = "";
 
     /// <summary>How the player can come in from another device.</summary>
-    public Passage Passage { get; set; } = new();
+    [JsonPropertyName("Passage")]
+    public DeviceTransfer Transfer { get; set; } = new();
 
-    public long BornAt { get; set; }
+    [JsonPropertyName("BornAt")]
+    public long CreatedAt { get; set; }
 
     public long SeenAt { get; set; }
 
@@ -46,7 +50,8 @@ public sealed class Account
 
     public Play Play { get; set; } = new();
 
-    public Deeds Deeds { get; set; } = new();
+    [JsonPropertyName("Deeds")]
+    public MissionCounters Counters { get; set; } = new();
 
     public LoginCalendar Logins { get; set; } = new();
 

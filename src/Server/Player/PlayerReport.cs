@@ -12,9 +12,9 @@ namespace Vivevu.Server.Player;
 public sealed class PlayerReport(GameTables tables)
 {
     /// <summary>Everything, with the way through the stages: the only road by which a cleared stage reaches the map.</summary>
-    public JsonObject Full(Account account, Moment moment)
+    public JsonObject Full(Account account, ServerTime time)
     {
-        var report = Join(Balances(account), Stamina(account, moment), Rank(account));
+        var report = Join(Balances(account), Stamina(account, time), Rank(account));
 
         report[PlayerKey.UserId] = account.Id;
         report[PlayerKey.Name] = account.Profile.Name;
@@ -39,7 +39,7 @@ public sealed class PlayerReport(GameTables tables)
         report[PlayerKey.StageProgress] = new JsonArray([.. account.Stages.Cleared.OrderBy(entry => entry.Key).Select(entry => new JsonObject
         {
             [StageKey.StageId] = entry.Key,
-            [StageKey.ClearLevel] = entry.Value.Souls,
+            [StageKey.ClearLevel] = entry.Value.Stars,
             [StageKey.HighScore] = entry.Value.Score,
         })]);
 
@@ -70,15 +70,15 @@ public sealed class PlayerReport(GameTables tables)
         [PlayerKey.Coins] = account.Purse.Coins,
     };
 
-    public JsonObject Stamina(Account account, Moment moment)
+    public JsonObject Stamina(Account account, ServerTime time)
     {
         var cap = tables.Ranks.StaminaAt(account.RankExp);
 
         return new JsonObject
         {
-            [PlayerKey.Stamina] = account.Stamina.PointsAt(moment.Seconds, cap),
+            [PlayerKey.Stamina] = account.Stamina.PointsAt(time.Seconds, cap),
             [PlayerKey.StaminaMax] = cap,
-            [PlayerKey.StaminaTime] = account.Stamina.SecondsToFull(moment.Seconds, cap),
+            [PlayerKey.StaminaTime] = account.Stamina.SecondsToFull(time.Seconds, cap),
         };
     }
 

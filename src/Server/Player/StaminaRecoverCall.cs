@@ -1,6 +1,6 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Player;
@@ -40,7 +40,7 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
             return TooPoor;
 
         account.Stamina.Fill(cap);
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         return 0;
     }
 
@@ -49,7 +49,7 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
         if (!account.Stamina.Spend(PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
             return false;
 
-        account.Deeds.Add(Deed.SpendStamina, PlayPrice);
+        account.Counters.Add(MissionGoal.SpendStamina, PlayPrice);
         return true;
     }
 
@@ -65,5 +65,5 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     }
 
     private Reply Tell(int code, Request request)
-        => new(code, PlayerReport.Join(PlayerReport.Balances(request.Account), report.Stamina(request.Account, request.Moment)));
+        => new(code, PlayerReport.Join(PlayerReport.Balances(request.Account), report.Stamina(request.Account, request.Time)));
 }

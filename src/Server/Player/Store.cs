@@ -6,7 +6,7 @@ namespace Vivevu.Server.Player;
 public sealed class Store : IDisposable
 {
     private readonly SqliteConnection connection;
-    private readonly Lock door = new();
+    private readonly Lock storeLock = new();
 
     public Store(string file)
     {
@@ -29,11 +29,11 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>Waits until no other transaction runs. One that ends without a commit leaves everything as it was.</summary>
-    public Transaction Begin() => new(connection, door);
+    public Transaction Begin() => new(connection, storeLock);
 
     public void Dispose()
     {
-        lock (door)
+        lock (storeLock)
             connection.Dispose();
     }
 }

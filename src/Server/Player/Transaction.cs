@@ -10,15 +10,15 @@ public sealed class Transaction : IDisposable
     private const long ReplyLifetime = 3 * 86400;
 
     private readonly SqliteConnection connection;
-    private readonly Lock door;
+    private readonly Lock storeLock;
     private readonly SqliteTransaction transaction;
     private readonly Dictionary<long, string> loaded = [];
 
-    public Transaction(SqliteConnection connection, Lock door)
+    public Transaction(SqliteConnection connection, Lock storeLock)
     {
         this.connection = connection;
-        this.door = door;
-        door.Enter();
+        this.storeLock = storeLock;
+        storeLock.Enter();
 
         try
         {
@@ -26,7 +26,7 @@ public sealed class Transaction : IDisposable
         }
         catch
         {
-            door.Exit();
+            storeLock.Exit();
             throw;
         }
     }
@@ -74,7 +74,7 @@ public sealed class Transaction : IDisposable
         }
         finally
         {
-            door.Exit();
+            storeLock.Exit();
         }
     }
 

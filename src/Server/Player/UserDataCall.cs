@@ -9,5 +9,5 @@ public sealed class UserDataCall(PlayerReport report) : ICall
     public string Name => CallNames.UserData;
 
     public Reply Answer(Request request)
-        => Reply.Done(new JsonObject { [MyPageKey.UserData] = report.Full(request.Account, request.Moment) });
+        => Reply.Done(new JsonObject { [MyPageKey.UserData] = report.Full(request.Account, request.Time) });
 }

@@ -3,8 +3,8 @@ using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
@@ -18,7 +18,7 @@ public sealed class InGameClearCall(
 {
     private const int Cleared = 0;
     private const int UnknownPlay = 1;
-    private const int AllSouls = 3;
+    private const int AllStars = 3;
 
     public string Name => CallNames.InGameClear;
 
@@ -37,41 +37,41 @@ public sealed class InGameClearCall(
         if (!isCleared)
             return Reply.Done(new JsonObject
             {
-                [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Moment)),
+                [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Time)),
             });
 
         var result = new PlayResult(
             account.Play.Mode,
             request.Int(StageKey.EventId),
             request.Int(StageKey.StageId),
-            account.Play.Mode == 0 ? Math.Clamp(request.Int(StageKey.ClearLevel), 1, AllSouls) : 0,
+            account.Play.Mode == 0 ? Math.Clamp(request.Int(StageKey.ClearLevel), 1, AllStars) : 0,
             Math.Max(0, request.Int(StageKey.Score1)),
             Math.Max(0, request.Int(StageKey.Bubbles1)),
             Math.Max(0, request.Int(StageKey.Skills1)));
 
-        return Reply.Done(Write(request, result, Pay(account, result, request.Moment, request.Random)));
+        return Reply.Done(Write(request, result, Pay(account, result, request.Time, request.Random)));
     }
 
     /// <summary>Gives what the stage holds and counts what the player did.</summary>
-    public Payment Pay(Account account, PlayResult result, Moment moment, Random random)
+    public Payment Pay(Account account, PlayResult result, ServerTime time, Random random)
     {
-        var harvest = stageRewards.Draw(account, result.Mode, result.EventId, result.Stage, random);
+        var loot = stageRewards.Draw(account, result.Mode, result.EventId, result.Stage, random);
         var rank = tables.Ranks.RankAt(account.RankExp);
 
-        account.Purse.EarnCoins(harvest.Coins);
-        account.RankExp += harvest.RankExp;
+        account.Purse.EarnCoins(loot.Coins);
+        account.RankExp += loot.RankExp;
 
-        foreach (var drop in harvest.Drops)
-            rewards.Give(account, drop, moment);
+        foreach (var drop in loot.Drops)
+            rewards.Give(account, drop, time);
 
         var isRankUp = tables.Ranks.RankAt(account.RankExp) > rank;
 
         if (isRankUp)
             account.Stamina.Fill(tables.Ranks.StaminaAt(account.RankExp));
 
-        Train(account, result, harvest.UnitExp);
+        Train(account, result, loot.UnitExp);
         Count(account, result);
-        return new Payment(harvest, isRankUp);
+        return new Payment(loot, isRankUp);
     }
 
     private static void UseItems(Account account, IEnumerable<int> items)
@@ -80,7 +80,7 @@ public sealed class InGameClearCall(
         {
             // An item that the first evening lends isn't in the stock, and that must not spoil the result.
             if (account.Items.Take(PresentType.ItemPazzle, item, 1))
-                account.Deeds.Add(Deed.UseItem);
+                account.Counters.Add(MissionGoal.UseItem);
         }
     }
 
@@ -94,38 +94,38 @@ public sealed class InGameClearCall(
         partner.BurstBubbles += result.Bubbles;
         partner.UsedSkills += result.Skills;
         partner.FullScore += result.Score;
-        account.Deeds.Reach(Deed.ReachUnitLevel, units.LevelOf(partner));
+        account.Counters.Reach(MissionGoal.ReachUnitLevel, units.LevelOf(partner));
     }
 
     private void Count(Account account, PlayResult result)
     {
-        var deeds = account.Deeds;
-        deeds.Add(Deed.ClearStage);
-        deeds.Add(Deed.BurstBubbles, result.Bubbles);
-        deeds.Add(Deed.UseSkill, result.Skills);
-        deeds.Add(Deed.ScoreTogether, result.Score);
-        deeds.Reach(Deed.ScoreAtOnce, result.Score);
-        deeds.Reach(Deed.ReachRank, tables.Ranks.RankAt(account.RankExp));
+        var counters = account.Counters;
+        counters.Add(MissionGoal.ClearStage);
+        counters.Add(MissionGoal.BurstBubbles, result.Bubbles);
+        counters.Add(MissionGoal.UseSkill, result.Skills);
+        counters.Add(MissionGoal.ScoreTogether, result.Score);
+        counters.Reach(MissionGoal.ScoreAtOnce, result.Score);
+        counters.Reach(MissionGoal.ReachRank, tables.Ranks.RankAt(account.RankExp));
 
         if (result.Mode != 0)
         {
-            deeds.Add(Deed.ClearEventStage);
+            counters.Add(MissionGoal.ClearEventStage);
             return;
         }
 
-        deeds.Add(Deed.LightSouls, result.Souls);
+        counters.Add(MissionGoal.EarnStars, result.Stars);
 
-        if (result.Souls == AllSouls)
-            deeds.Add(Deed.ClearWithAllSouls);
+        if (result.Stars == AllStars)
+            counters.Add(MissionGoal.ClearWithAllStars);
 
         if (!tables.Stage.dataStage.ContainsKey(result.Stage))
             return;
 
-        account.Stages.Record(result.Stage, result.Souls, result.Score);
-        deeds.Reach(Deed.ReachStage, result.Stage);
+        account.Stages.Record(result.Stage, result.Stars, result.Score);
+        counters.Reach(MissionGoal.ReachStage, result.Stage);
 
         if (StageRewards.EndsChapter(result.Stage))
-            deeds.Reach(Deed.FinishChapter, StageRewards.ChapterOf(result.Stage));
+            counters.Reach(MissionGoal.FinishChapter, StageRewards.ChapterOf(result.Stage));
     }
 
     private JsonObject Write(Request request, PlayResult result, Payment payment)
@@ -133,14 +133,14 @@ public sealed class InGameClearCall(
         var account = request.Account;
 
         // The way through the stages stays out: the game compares the old one with the result to know a first clear.
-        var data = PlayerReport.Join(PlayerReport.Balances(account), player.Rank(account), player.Stamina(account, request.Moment));
+        var data = PlayerReport.Join(PlayerReport.Balances(account), player.Rank(account), player.Stamina(account, request.Time));
         data[StageKey.RankUp] = payment.IsRankUp ? 1 : 0;
 
         var reply = new JsonObject
         {
             [StageKey.PlayerData] = data,
-            [StageKey.DroppedCoins] = payment.Harvest.Coins,
-            [StageKey.DroppedItems] = new JsonArray([.. payment.Harvest.Drops.Select(drop => new JsonObject
+            [StageKey.DroppedCoins] = payment.Loot.Coins,
+            [StageKey.DroppedItems] = new JsonArray([.. payment.Loot.Drops.Select(drop => new JsonObject
             {
                 [ItemKey.Id] = drop.ItemId,
                 [ItemKey.Type] = (int)drop.ItemType,
@@ -163,7 +163,7 @@ public sealed class InGameClearCall(
     }
 }
 
-/// <summary>What the game reports of a cleared stage; a mode of 0 is the main road, and only there souls are lit.</summary>
-public sealed record PlayResult(int Mode, int EventId, int Stage, int Souls, int Score, int Bubbles, int Skills);
+/// <summary>What the game reports of a cleared stage; a mode of 0 is the main road, and only there stars are lit.</summary>
+public sealed record PlayResult(int Mode, int EventId, int Stage, int Stars, int Score, int Bubbles, int Skills);
 
-public sealed record Payment(Harvest Harvest, bool IsRankUp);
+public sealed record Payment(StageLoot Loot, bool IsRankUp);

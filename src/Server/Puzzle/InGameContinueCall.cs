@@ -1,6 +1,6 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Puzzle;
@@ -21,7 +21,7 @@ public sealed class InGameContinueCall : ICall
         if (request.Text(StageKey.PlayKey) != account.Play.Key || !account.Purse.Pay(Price))
             return Reply.Refuse(NotPossible);
 
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         var data = PlayerReport.Balances(account);
         data[StageKey.PlayKey] = account.Play.Begin(account.Play.Mode);
         return Reply.Done(data);

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.Puzzle;
 
@@ -11,7 +11,7 @@ public sealed class InGameStartCall : ICall
 
     public Reply Answer(Request request)
     {
-        request.Account.Deeds.Add(Deed.TryStage);
+        request.Account.Counters.Add(MissionGoal.TryStage);
         return Reply.Done(new JsonObject { [StageKey.PlayKey] = request.Account.Play.Begin(request.Int(StageKey.Mode)) });
     }
 }

@@ -4,7 +4,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Puzzle;
 
 /// <summary>What a cleared stage gives.</summary>
-public sealed record Harvest(int Coins, int RankExp, int UnitExp, IReadOnlyList<Reward> Drops);
+public sealed record StageLoot(int Coins, int RankExp, int UnitExp, IReadOnlyList<Reward> Drops);
 
 /// <summary>Draws the rewards of a clear from the table that the player saw before the play.</summary>
 public sealed class StageRewards(GameTables tables)
@@ -20,14 +20,14 @@ public sealed class StageRewards(GameTables tables)
     public (int Least, int Most) CoinsOf(DropTable? table, Passives passives)
         => table is null ? (0, 0) : (Passives.Raise(table.MinCoin, passives.Coins), Passives.Raise(table.MaxCoin, passives.Coins));
 
-    public Harvest Draw(Account account, int mode, int eventId, int stage, Random random)
+    public StageLoot Draw(Account account, int mode, int eventId, int stage, Random random)
     {
         var passives = Passives.Of(account, tables);
         var table = TableOf(mode, eventId, stage);
         var (least, most) = CoinsOf(table, passives);
         var chapter = mode == 0 ? ChapterOf(stage) : EventChapter;
 
-        return new Harvest(
+        return new StageLoot(
             random.Next(least, most + 1),
             Passives.Raise(20 + (2 * (chapter - 1)), passives.RankExp),
             Passives.Raise(20 + (5 * chapter), passives.UnitExp),

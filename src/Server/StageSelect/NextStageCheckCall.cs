@@ -8,7 +8,7 @@ namespace Vivevu.Server.StageSelect;
 /// <summary>Tells of every gate on the map whether it stands open.</summary>
 public sealed class NextStageCheckCall(GameTables tables) : ICall
 {
-    private const int Shut = 0;
+    private const int Closed = 0;
     private const int Passed = 2;
 
     public string Name => CallNames.NextStageCheck;
@@ -16,7 +16,7 @@ public sealed class NextStageCheckCall(GameTables tables) : ICall
     public Reply Answer(Request request)
     {
         var stages = request.Account.Stages;
-        var souls = stages.Souls();
+        var stars = stages.Stars();
 
         return Reply.Done(new JsonObject
         {
@@ -24,8 +24,8 @@ public sealed class NextStageCheckCall(GameTables tables) : ICall
             {
                 [StageKey.BarrierId] = barrier.id_data,
                 [StageKey.Chapter] = barrier.id_chapter,
-                [StageKey.Souls] = souls,
-                [StageKey.ClearFlag] = stages.OpenBarriers.Contains(barrier.id_data) ? Passed : Shut,
+                [StageKey.Souls] = stars,
+                [StageKey.ClearFlag] = stages.OpenBarriers.Contains(barrier.id_data) ? Passed : Closed,
             })]),
         });
     }

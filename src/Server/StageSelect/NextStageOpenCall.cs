@@ -4,7 +4,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.StageSelect;
 
-/// <summary>Opens a gate for a player who has lit enough souls.</summary>
+/// <summary>Opens a gate for a player who has lit enough stars.</summary>
 public sealed class NextStageOpenCall(GameTables tables) : ICall
 {
     private const int StaysShut = 1;
@@ -19,7 +19,7 @@ public sealed class NextStageOpenCall(GameTables tables) : ICall
         if (!tables.Stage.dataBarrier.TryGetValue(id, out var barrier))
             return false;
 
-        if (!stages.OpenBarriers.Contains(id) && stages.Souls() < barrier.soul_num)
+        if (!stages.OpenBarriers.Contains(id) && stages.Stars() < barrier.soul_num)
             return false;
 
         stages.OpenBarriers.Add(id);

@@ -1,9 +1,10 @@
+using System.Text.Json.Serialization;
 using Vivevu.Rules;
 
 namespace Vivevu.Server.StageSelect;
 
-/// <summary>The best that a player has reached in a stage: 1 to 3 souls, and a score.</summary>
-public readonly record struct StageResult(int Souls, int Score);
+/// <summary>The best that a player has reached in a stage: 1 to 3 stars, and a score.</summary>
+public readonly record struct StageResult([property: JsonPropertyName("Souls")] int Stars, int Score);
 
 /// <summary>The cleared stages of the main road, and the gates that stand open.</summary>
 public sealed class StageBook
@@ -12,13 +13,13 @@ public sealed class StageBook
 
     public HashSet<int> OpenBarriers { get; set; } = [];
 
-    public int Souls() => SoulCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Souls : -1);
+    public int Stars() => SoulCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Stars : -1);
 
-    /// <summary>Keeps the better of old and new, and tells how many souls are lit that were dark before.</summary>
-    public int Record(int stage, int souls, int score)
+    /// <summary>Keeps the better of old and new, and tells how many stars are lit that were dark before.</summary>
+    public int Record(int stage, int stars, int score)
     {
         var old = Cleared.GetValueOrDefault(stage);
-        Cleared[stage] = new StageResult(Math.Max(old.Souls, souls), Math.Max(old.Score, score));
-        return Math.Max(0, souls - old.Souls);
+        Cleared[stage] = new StageResult(Math.Max(old.Stars, stars), Math.Max(old.Score, score));
+        return Math.Max(0, stars - old.Stars);
     }
 }

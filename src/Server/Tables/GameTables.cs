@@ -35,7 +35,7 @@ public sealed class GameTables
         Notices = Rows<NoticeRow>("notices", JsonSerializerOptions.Web);
         Missions = Rows<MissionRow>("missions").ToDictionary(mission => mission.Id);
         LoginBonuses = Rows<LoginBonusRow>("login_bonuses").ToDictionary(bonus => bonus.Kind);
-        Neighbours = Rows<NeighbourRow>("players").ToDictionary(row => row.FriendId);
+        SimulatedPlayers = Rows<SimulatedPlayerRow>("players").ToDictionary(row => row.FriendId);
     }
 
     public UnitTable Unit { get; }
@@ -58,7 +58,7 @@ public sealed class GameTables
     public IReadOnlyList<NoticeRow> Notices { get; }
     public IReadOnlyDictionary<int, MissionRow> Missions { get; }
     public IReadOnlyDictionary<string, LoginBonusRow> LoginBonuses { get; }
-    public IReadOnlyDictionary<long, NeighbourRow> Neighbours { get; }
+    public IReadOnlyDictionary<long, SimulatedPlayerRow> SimulatedPlayers { get; }
 
     public string NameOf(PresentType kind, int id) => kind switch
     {

@@ -35,7 +35,7 @@ public sealed record EventRow(
     public int[] Items => [Item1, Item2, Item3, Item4, Item5];
 }
 
-/// <summary>What the market gives for lost things: so many of each of the event's items.</summary>
+/// <summary>What the exchange gives for lost things: so many of each of the event's items.</summary>
 public sealed record ExchangeRow(
     int IventId, int Id, PresentType ItemType, int ItemId, int ExchangeRest,
     [property: JsonPropertyName("item_amount1")] int Amount1, [property: JsonPropertyName("item_amount2")] int Amount2,
@@ -105,7 +105,7 @@ public sealed record CardSetRow(
     public Reward Reward => new(ItemType, ItemId, ItemNum);
 }
 
-public sealed record NeighbourRow(
+public sealed record SimulatedPlayerRow(
     long FriendId, string FriendName, int FriendRank, int FriendStageId, string FriendMessage, int FriendStatus,
     int UnitId, int UnitLevel, int HomeBg, int Hours, PlantRow Plant);
 

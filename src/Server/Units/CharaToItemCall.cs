@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -48,7 +48,7 @@ public sealed class CharaToItemCall(GameTables tables) : ICall
             account.Items.Add(PresentType.ItemUnit, item, 1, now);
 
         account.Units.List.RemoveAll(units.Contains);
-        account.Deeds.Add(Deed.ExchangeUnit, units.Count);
+        account.Counters.Add(MissionGoal.ExchangeUnit, units.Count);
         return gained;
     }
 }

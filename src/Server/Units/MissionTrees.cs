@@ -1,7 +1,9 @@
 using Vivevu.Rules;
 using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
+
 using static Vivevu.Rules.Tables.MissionTreeDataList;
 
 namespace Vivevu.Server.Units;
@@ -49,7 +51,7 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
             return;
 
         unit.Missions[id] = Claimed;
-        account.Deeds.Add(Deed.AchieveTreeMission);
+        account.Counters.Add(MissionGoal.AchieveTreeMission);
 
         foreach (var prize in mission.price)
             Give(account, unit, prize, now);
@@ -81,7 +83,7 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
     private bool IsDone(Mission mission, Account account, OwnedUnit unit) => mission.teams.All(team => team.type_teams switch
     {
         TeamsType.UnitLv => levels.LevelOf(unit) >= team.num,
-        TeamsType.StageClear => account.Stages.Cleared.GetValueOrDefault(team.id).Souls >= team.num,
+        TeamsType.StageClear => account.Stages.Cleared.GetValueOrDefault(team.id).Stars >= team.num,
         TeamsType.FullScore => unit.FullScore >= team.num,
         TeamsType.Story => IsStoryThere(account, unit, team),
         TeamsType.SkillCount => unit.UsedSkills >= team.num,

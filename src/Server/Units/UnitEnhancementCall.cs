@@ -3,7 +3,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -60,9 +60,9 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
         unit.Exp = Grow(unit.Exp, exp, UnitLevels.MostExp(curves.lv_exp_total, unit.LevelMax));
         unit.SkillExp = Grow(unit.SkillExp, skillExp, UnitLevels.MostExp(curves.slv_exp_total, unit.SkillLevelMax));
 
-        account.Deeds.Add(Deed.TrainUnit);
-        account.Deeds.Reach(Deed.ReachUnitLevel, report.LevelOf(unit));
-        account.Deeds.Reach(Deed.ReachSkillLevel, report.SkillLevelOf(unit));
+        account.Counters.Add(MissionGoal.TrainUnit);
+        account.Counters.Reach(MissionGoal.ReachUnitLevel, report.LevelOf(unit));
+        account.Counters.Reach(MissionGoal.ReachSkillLevel, report.SkillLevelOf(unit));
         return true;
     }
 

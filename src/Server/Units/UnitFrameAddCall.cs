@@ -1,6 +1,6 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Units;
@@ -31,7 +31,7 @@ public sealed class UnitFrameAddCall : ICall
             return Reply.Refuse(TooPoor);
 
         account.Units.MoreCapacity += Places;
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Balances(account));
     }
 }

@@ -23,7 +23,7 @@ public sealed class UserSkinCall(GameTables tables) : ICall
                 {
                     [GrowthKey.Skin] = skin,
                     [GrowthKey.IsNew] = 0,
-                    [GrowthKey.GetDate] = $"{request.Account.BornAt}",
+                    [GrowthKey.GetDate] = $"{request.Account.CreatedAt}",
                 })]),
             })]),
         });

@@ -7,7 +7,7 @@ using Vivevu.Server.Player;
 namespace Vivevu.Server.Units;
 
 /// <summary>Shows one unit, the player's own or the one that another player shows.</summary>
-public sealed class UserUnitSingleCall(UnitReport report, Neighbourhood neighbours) : ICall
+public sealed class UserUnitSingleCall(UnitReport report, SimulatedPlayers simulated) : ICall
 {
     public string Name => CallNames.UserUnitSingle;
 
@@ -16,8 +16,8 @@ public sealed class UserUnitSingleCall(UnitReport report, Neighbourhood neighbou
         var owner = request.Long(PlayerKey.UserId);
         var id = request.Long(UnitKey.UniqueId);
 
-        if (neighbours.Find(owner, request.Account.BornAt, request.Now) is { } neighbour)
-            return Tell(new Account { Id = owner }, neighbour.Unit);
+        if (simulated.Find(owner, request.Account.CreatedAt, request.Now) is { } other)
+            return Tell(new Account { Id = owner }, other.Unit);
 
         var account = owner == request.Account.Id ? request.Account : request.Accounts.Find(owner);
         return Tell(account, account?.Units.Find(id));

@@ -146,7 +146,7 @@ public sealed class StageEnd
 
         if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
         {
-            yield return EndFirstEvening();
+            yield return EndTutorialStage();
             name = name == SceneName.Story ? SceneName.Story : SceneName.Home;
         }
 
@@ -157,7 +157,7 @@ public sealed class StageEnd
     private static void GoTo(string name) => SequenceManager.instance?.NextSceneAndAbLoad(name);
 
     // From now on the player may come home, and everything comes from the server.
-    private IEnumerator EndFirstEvening()
+    private IEnumerator EndTutorialStage()
     {
         yield return Tutorial.UpdateFlag(scene);
 

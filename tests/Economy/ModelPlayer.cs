@@ -13,65 +13,65 @@ namespace Vivevu.Tests.Economy;
 /// Somebody with ordinary habits, who comes three times a day and plays while there is stamina. The server's own
 /// rules take and pay; only the clock is moved by hand.
 /// </summary>
-public sealed class Visitor
+public sealed class ModelPlayer
 {
     private static readonly int[] hours = [8, 13, 20];
     private static readonly int[] firstHours = [20];
 
     private readonly GameTables tables;
-    private readonly Registry server;
-    private readonly Road road;
+    private readonly CallFactory server;
+    private readonly StageProgress road;
     private readonly Spending spending;
     private readonly Random random;
     private readonly DateTimeOffset firstDay;
     private readonly Account account;
 
-    /// <param name="slips">How often the visitor throws without much thought, from 0 to 1.</param>
-    public Visitor(GameTables tables, float slips, int seed)
+    /// <param name="slips">How often the player throws without much thought, from 0 to 1.</param>
+    public ModelPlayer(GameTables tables, float slips, int seed)
     {
         this.tables = tables;
         random = new Random(seed);
-        server = new Registry(tables);
-        road = new Road(tables, server.Get<UnitExp>(), server.Get<NextStageOpenCall>(), slips, random);
+        server = new CallFactory(tables);
+        road = new StageProgress(tables, server.Get<UnitExp>(), server.Get<NextStageOpenCall>(), slips, random);
         spending = new Spending(tables, server, random);
         firstDay = new DateTimeOffset(2031, 7, 10, 0, 0, 0, TimeSpan.Zero);
-        account = server.Get<InitCall>().Begin(1, "device", new Moment(firstDay.AddHours(firstHours[0])));
+        account = server.Get<InitCall>().Begin(1, "device", new ServerTime(firstDay.AddHours(firstHours[0])));
     }
 
-    public IEnumerable<DiaryPage> Live(int days) => Enumerable.Range(1, days).Select(LiveDay);
+    public IEnumerable<DayReport> Live(int days) => Enumerable.Range(1, days).Select(LiveDay);
 
-    private DiaryPage LiveDay(int day)
+    private DayReport LiveDay(int day)
     {
         var (plays, wins, unpaid) = (0, 0, spending.Unpaid);
 
         foreach (var hour in day == 1 ? firstHours : hours)
         {
-            var moment = new Moment(firstDay.AddDays(day - 1).AddHours(hour));
-            account.Deeds.Turn(moment);
-            spending.Run(account, moment);
+            var time = new ServerTime(firstDay.AddDays(day - 1).AddHours(hour));
+            account.Counters.StartNewPeriods(time);
+            spending.Run(account, time);
 
-            for (; server.Get<StaminaRecoverCall>().Spend(account, moment.Seconds); plays++)
+            for (; server.Get<StaminaRecoverCall>().Spend(account, time.Seconds); plays++)
             {
                 if (road.Play(account, spending.Wish) is not { } result)
                     continue;
 
-                server.Get<InGameClearCall>().Pay(account, result, moment, random);
+                server.Get<InGameClearCall>().Pay(account, result, time, random);
                 wins++;
             }
 
-            spending.Run(account, moment);
+            spending.Run(account, time);
         }
 
         var levels = server.Get<UnitExp>();
         var party = Spending.Party(account);
 
-        return new DiaryPage
+        return new DayReport
         {
             Day = day,
             Plays = plays,
             Wins = wins,
             Stage = account.Stages.Cleared.Count,
-            Souls = account.Stages.Souls(),
+            Stars = account.Stages.Stars(),
             Rank = tables.Ranks.RankAt(account.RankExp),
             Stamina = tables.Ranks.StaminaAt(account.RankExp),
             Coins = account.Purse.Coins,

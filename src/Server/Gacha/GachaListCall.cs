@@ -3,7 +3,7 @@ using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
 
-namespace Vivevu.Server.GachaShop;
+namespace Vivevu.Server.Gacha;
 
 public sealed class GachaListCall(GameTables tables) : ICall
 {

@@ -1,10 +1,10 @@
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
-namespace Vivevu.Server.GachaShop;
+namespace Vivevu.Server.Shop;
 
 /// <summary>Sells 両 in packs. The game names a pack by its place in the list, from 1.</summary>
 public sealed class GameCoinBuyCall(GameTables tables) : ICall
@@ -21,7 +21,7 @@ public sealed class GameCoinBuyCall(GameTables tables) : ICall
             return Reply.Refuse(NotSold);
 
         account.Purse.EarnCoins(pack.Param);
-        account.Deeds.Add(Deed.Buy);
+        account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Balances(account));
     }
 }

@@ -4,12 +4,12 @@ namespace Vivevu.Server.Api;
 /// Finds all calls, and makes each with what its constructor asks for, so that a new call needs no entry anywhere.
 /// What it makes once it hands to everybody.
 /// </summary>
-public sealed class Registry(params IEnumerable<object> known)
+public sealed class CallFactory(params IEnumerable<object> known)
 {
     private readonly Dictionary<Type, object> made = known.ToDictionary(thing => thing.GetType());
 
     public IReadOnlyList<ICall> Calls()
-        => [.. typeof(Registry).Assembly.GetTypes()
+        => [.. typeof(CallFactory).Assembly.GetTypes()
             .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(ICall)))
             .Select(type => (ICall)Get(type))];
 
@@ -21,7 +21,7 @@ public sealed class Registry(params IEnumerable<object> known)
             return thing;
 
         // Only classes of the server are made by themselves; anything else must have been given.
-        if (type.Assembly != typeof(Registry).Assembly || type.GetConstructors() is not [var constructor])
+        if (type.Assembly != typeof(CallFactory).Assembly || type.GetConstructors() is not [var constructor])
             throw new InvalidOperationException($"Nobody knows how to make {type}.");
 
         return made[type] = constructor.Invoke([.. constructor.GetParameters().Select(parameter => Get(parameter.ParameterType))]);

@@ -5,11 +5,11 @@ namespace Vivevu.Content;
 
 /// <summary>
 /// Copies what a new player needs before the first download into the folder that ships inside the game.
-/// content/first-evening.txt names the files, one pattern a line, as "main/board" or "tables/*".
+/// content/shipped.txt names the files, one pattern a line, as "main/board" or "tables/*".
 /// </summary>
-public sealed class FirstEvening(Project project, string output)
+public sealed class ShippedFiles(Project project, string output)
 {
-    private const string List = "content/first-evening.txt";
+    private const string List = "content/shipped.txt";
 
     public void Ship(IEnumerable<string> paths)
     {

@@ -4,7 +4,7 @@ using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
 
-namespace Vivevu.Server.GachaShop;
+namespace Vivevu.Server.Gacha;
 
 /// <summary>Tells the chances of a gacha, as they really are.</summary>
 public sealed class GachaRatioCall(GameTables tables) : ICall

@@ -1,12 +1,12 @@
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>Lets players become friends, with each other and with the neighbours, who take their time to answer.</summary>
-public sealed class Acquaintances(GameTables tables, Neighbourhood neighbours)
+/// <summary>Lets players become friends, with each other and with the simulated, who take their time to answer.</summary>
+public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 {
     public enum Answer
     {
@@ -25,16 +25,16 @@ public sealed class Acquaintances(GameTables tables, Neighbourhood neighbours)
     {
         var book = account.Friends;
 
-        foreach (var (id, since) in book.Asked.Where(asked => IsNeighbour(asked.Key) && now - asked.Value >= Patience(asked.Key)).ToList())
+        foreach (var (id, since) in book.Asked.Where(asked => IsSimulated(asked.Key) && now - asked.Value >= AnswerDelay(asked.Key)).ToList())
         {
             if (book.Friends.Count < FriendBook.MostFriends)
-                Befriend(account, id, since + Patience(id));
+                Befriend(account, id, since + AnswerDelay(id));
         }
 
-        if (now - account.BornAt < FirstDay)
+        if (now - account.CreatedAt < FirstDay)
             return;
 
-        foreach (var row in tables.Neighbours.Values.Where(row => row.FriendStatus == WantsToBeFriend))
+        foreach (var row in tables.SimulatedPlayers.Values.Where(row => row.FriendStatus == WantsToBeFriend))
         {
             if (book.With(row.FriendId) == Relation.None && !book.Denied.Contains(row.FriendId))
                 book.Asking[row.FriendId] = now;
@@ -62,7 +62,7 @@ public sealed class Acquaintances(GameTables tables, Neighbourhood neighbours)
             return Answer.TooManyRequests;
 
         book.Asked[id] = request.Now;
-        Tell(id, request, other => other.Friends.Asking[account.Id] = request.Now);
+        ChangeOther(id, request, other => other.Friends.Asking[account.Id] = request.Now);
         return Answer.Done;
     }
 
@@ -75,27 +75,27 @@ public sealed class Acquaintances(GameTables tables, Neighbourhood neighbours)
             return Answer.TooManyFriends;
 
         Befriend(account, id, request.Now);
-        Tell(id, request, other => Befriend(other, account.Id, request.Now));
+        ChangeOther(id, request, other => Befriend(other, account.Id, request.Now));
         return Answer.Done;
     }
 
     /// <summary>Ends a friendship or a request, whoever began it.</summary>
-    public Answer Part(Account account, long id, Request request)
+    public Answer Remove(Account account, long id, Request request)
     {
         if (account.Friends.With(id) == Relation.Asking)
             account.Friends.Denied.Add(id);
 
         account.Friends.Forget(id);
-        Tell(id, request, other => other.Friends.Forget(account.Id));
+        ChangeOther(id, request, other => other.Friends.Forget(account.Id));
         return Answer.Done;
     }
 
     /// <summary>Somebody as others see them, neighbour or player.</summary>
-    public Neighbour? Find(long id, Request request)
-        => neighbours.Find(id, request.Account.BornAt, request.Now)
+    public OtherPlayer? Find(long id, Request request)
+        => simulated.Find(id, request.Account.CreatedAt, request.Now)
             ?? (id == request.Account.Id ? null : request.Accounts.Find(id) is { } account ? Show(account) : null);
 
-    private Neighbour Show(Account account) => new(
+    private OtherPlayer Show(Account account) => new(
         account.Id, account.Profile.Name, account.Profile.Message, account.Profile.Background,
         tables.Ranks.RankAt(account.RankExp), account.Stages.Cleared.Keys.DefaultIfEmpty(0).Max(), account.SeenAt,
         account.Units.Find(account.Units.Party.Partner) ?? account.Units.List[0]);
@@ -103,20 +103,20 @@ public sealed class Acquaintances(GameTables tables, Neighbourhood neighbours)
     private static void Befriend(Account account, long id, long since)
     {
         account.Friends.Befriend(id, since);
-        account.Deeds.Reach(Deed.MakeFriends, account.Friends.Friends.Count);
+        account.Counters.Reach(MissionGoal.MakeFriends, account.Friends.Friends.Count);
     }
 
-    private void Tell(long id, Request request, Action<Account> change)
+    private void ChangeOther(long id, Request request, Action<Account> change)
     {
-        if (IsNeighbour(id) || request.Accounts.Find(id) is not { } other)
+        if (IsSimulated(id) || request.Accounts.Find(id) is not { } other)
             return;
 
         change(other);
         request.Accounts.Save(other);
     }
 
-    private bool IsNeighbour(long id) => tables.Neighbours.ContainsKey(id);
+    private bool IsSimulated(long id) => tables.SimulatedPlayers.ContainsKey(id);
 
     // From half an hour to six hours, each in their own way.
-    private static long Patience(long id) => 1800 * (1 + (id % 12));
+    private static long AnswerDelay(long id) => 1800 * (1 + (id % 12));
 }

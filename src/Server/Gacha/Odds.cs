@@ -1,6 +1,6 @@
 using Vivevu.Server.Tables;
 
-namespace Vivevu.Server.GachaShop;
+namespace Vivevu.Server.Gacha;
 
 /// <summary>The chances of one draw. What the player reads and what is drawn come from here.</summary>
 public sealed class Odds

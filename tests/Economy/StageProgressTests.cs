@@ -2,7 +2,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Economy;
 
-public class RoadTests
+public class StageProgressTests
 {
     private const int Plays = 12;
 
@@ -15,7 +15,7 @@ public class RoadTests
     [Test]
     public void DifficultyBreathes()
     {
-        var wins = Road.Stages().AsParallel().AsOrdered().Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
+        var wins = StageProgress.Stages().AsParallel().AsOrdered().Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
         TestContext.Out.WriteLine(string.Join('\n', wins.Chunk(15).Select((chapter, i) => $"chapter {i + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}")));
 
         var walls = wins.Index().Where(stage => stage.Item < 30).Select(stage => stage.Index + 1);

@@ -5,7 +5,7 @@ using Vivevu.Server.Items;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
-namespace Vivevu.Server.Home;
+namespace Vivevu.Server.Missions;
 
 /// <summary>Lists the missions, and hands out the reward of one or of a whole tab.</summary>
 public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
@@ -32,12 +32,12 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
     {
         List => Reply.Done(WriteAll(request, [])),
         ClaimOne => Claim(request),
-        ClaimTab => Reply.Done(WriteAll(request, ClaimAll(request.Account, request.Int(HomeKey.Tab), request.Moment))),
+        ClaimTab => Reply.Done(WriteAll(request, ClaimAll(request.Account, request.Int(HomeKey.Tab), request.Time))),
         _ => throw new BadRequestException("Missions know no such mode."),
     };
 
     /// <summary>0, or why there is no reward.</summary>
-    public int Claim(Account account, int id, Moment moment)
+    public int Claim(Account account, int id, ServerTime time)
     {
         if (!tables.Missions.TryGetValue(id, out var mission))
             return IsOver;
@@ -51,21 +51,21 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
             return NotFinished;
 
         tally.Claimed.Add(id);
-        rewards.Give(account, mission.Reward, moment, mission.Paid);
+        rewards.Give(account, mission.Reward, time, mission.Paid);
 
         if (mission.Tab == Array.IndexOf(tabs, HomeKey.Daily))
-            account.Deeds.Add(Deed.FinishDailyMission);
+            account.Counters.Add(MissionGoal.FinishDailyMission);
 
         return 0;
     }
 
-    public HashSet<int> ClaimAll(Account account, int tab, Moment moment)
-        => [.. tables.Missions.Values.Where(mission => mission.Tab == tab && Claim(account, mission.Id, moment) == 0).Select(mission => mission.Id)];
+    public HashSet<int> ClaimAll(Account account, int tab, ServerTime time)
+        => [.. tables.Missions.Values.Where(mission => mission.Tab == tab && Claim(account, mission.Id, time) == 0).Select(mission => mission.Id)];
 
     private Reply Claim(Request request)
     {
         var id = request.Int(HomeKey.MissionId);
-        var code = Claim(request.Account, id, request.Moment);
+        var code = Claim(request.Account, id, request.Time);
 
         return code == IsOver
             ? Reply.Refuse(IsOver)
@@ -99,26 +99,26 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
             [HomeKey.Count] = (int)Math.Min(int.MaxValue, CountOf(request.Account, mission)),
             [HomeKey.Goal] = mission.MissionValue,
             [HomeKey.Status] = justClaimed.Contains(mission.Id) ? JustClaimed : isClaimed ? Claimed : Open,
-            [HomeKey.End] = EndOf(mission.Tab, request.Moment),
+            [HomeKey.End] = EndOf(mission.Tab, request.Time),
         };
     }
 
     private static long CountOf(Account account, MissionRow mission)
-        => TallyOf(account, mission.Tab).Count((Deed)mission.MissionType, mission.MissionTableId);
+        => TallyOf(account, mission.Tab).Count((MissionGoal)mission.MissionType, mission.MissionTableId);
 
-    private static Deeds.Tally TallyOf(Account account, int tab) => tabs[tab] switch
+    private static MissionCounters.Tally TallyOf(Account account, int tab) => tabs[tab] switch
     {
-        HomeKey.Daily => account.Deeds.Today,
-        HomeKey.Weekly => account.Deeds.ThisWeek,
-        HomeKey.Timed => account.Deeds.ThisSeason,
-        _ => account.Deeds.Ever,
+        HomeKey.Daily => account.Counters.Today,
+        HomeKey.Weekly => account.Counters.ThisWeek,
+        HomeKey.Timed => account.Counters.ThisSeason,
+        _ => account.Counters.Ever,
     };
 
-    private static string EndOf(int tab, Moment moment) => tabs[tab] switch
+    private static string EndOf(int tab, ServerTime time) => tabs[tab] switch
     {
-        HomeKey.Daily => moment.EndOfDay(),
-        HomeKey.Weekly => moment.EndOfDay(6 - (moment.Day % 7)),
-        HomeKey.Timed => moment.EndOfDay((7 * Deeds.WeeksASeason) - 1 - (moment.Day % (7 * Deeds.WeeksASeason))),
+        HomeKey.Daily => time.EndOfDay(),
+        HomeKey.Weekly => time.EndOfDay(6 - (time.Day % 7)),
+        HomeKey.Timed => time.EndOfDay((7 * MissionCounters.WeeksASeason) - 1 - (time.Day % (7 * MissionCounters.WeeksASeason))),
         _ => Endless,
     };
 }

@@ -1,13 +1,13 @@
-namespace Vivevu.Server.Home;
+namespace Vivevu.Server.Missions;
 
 /// <summary>What missions ask for. The numbers are those of the missions' texts.</summary>
-public enum Deed
+public enum MissionGoal
 {
     Login = 1,
     TryStage = 2,
     ClearStage = 3,
-    ClearWithAllSouls = 4,
-    LightSouls = 5,
+    ClearWithAllStars = 4,
+    EarnStars = 5,
     ReachStage = 6,
     FinishChapter = 7,
     BurstBubbles = 8,

@@ -4,30 +4,30 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.Friends;
 
 /// <summary>Another player, at one moment of their life.</summary>
-public sealed record Neighbour(long Id, string Name, string Message, int Background, int Rank, int Stage, long LastLogin, OwnedUnit Unit);
+public sealed record OtherPlayer(long Id, string Name, string Message, int Background, int Rank, int Stage, long LastLogin, OwnedUnit Unit);
 
 /// <summary>The people who play here too. They come by regularly, and slowly get on.</summary>
-public sealed class Neighbourhood(GameTables tables)
+public sealed class SimulatedPlayers(GameTables tables)
 {
     private const long DaysARank = 6;
     private const long DaysAStage = 3;
     private const long OneDay = 86400;
 
-    public IEnumerable<Neighbour> All(long bornAt, long now) => tables.Neighbours.Keys.Select(id => Find(id, bornAt, now)!);
+    public IEnumerable<OtherPlayer> All(long createdAt, long now) => tables.SimulatedPlayers.Keys.Select(id => Find(id, createdAt, now)!);
 
     /// <summary>Somebody as a player meets them who began at a certain time; null when nobody has this id.</summary>
-    public Neighbour? Find(long id, long bornAt, long now)
+    public OtherPlayer? Find(long id, long createdAt, long now)
     {
-        if (!tables.Neighbours.TryGetValue(id, out var row))
+        if (!tables.SimulatedPlayers.TryGetValue(id, out var row))
             return null;
 
-        var days = Math.Max(0, now - bornAt) / OneDay;
+        var days = Math.Max(0, now - createdAt) / OneDay;
 
         // Each comes at other minutes, and never stays away longer than their hours.
         var rhythm = row.Hours * 3600L;
         var sinceLogin = (now + (id * 977)) % rhythm;
 
-        return new Neighbour(
+        return new OtherPlayer(
             id, row.FriendName, row.FriendMessage, row.HomeBg,
             Math.Min(tables.Ranks.Highest, row.FriendRank + (int)(days / DaysARank)),
             Math.Min(tables.Stage.listStage.Count, row.FriendStageId + (int)(days / DaysAStage)),
@@ -35,7 +35,7 @@ public sealed class Neighbourhood(GameTables tables)
             ShownUnit(row));
     }
 
-    private OwnedUnit ShownUnit(NeighbourRow row)
+    private OwnedUnit ShownUnit(SimulatedPlayerRow row)
     {
         var curve = tables.Unit.dataExp[tables.Unit.dataMaster[row.UnitId].rare].lv_exp_total;
 

@@ -5,7 +5,7 @@ namespace Vivevu.Tests.Api;
 
 /// <summary>Mixing shop, cards and friends, as the game calls them.</summary>
 [NonParallelizable]
-public class TownCallTests
+public class MixingAndFriendCallTests
 {
     [Test]
     public void MixCooksUntilItsTimeAndIsCollectedOnce()
@@ -74,7 +74,7 @@ public class TownCallTests
     }
 
     [Test]
-    public void NeighboursAnswerAfterAWhileAndAskByThemselves()
+    public void SimulatedPlayersAnswerAfterAWhileAndAskByThemselves()
     {
         const long Stranger = 100202;
         using var client = TestClient.Begin();

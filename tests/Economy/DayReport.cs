@@ -1,9 +1,9 @@
 namespace Vivevu.Tests.Economy;
 
-/// <summary>How a visitor stands at the end of a day.</summary>
-public sealed record DiaryPage
+/// <summary>How a player stands at the end of a day.</summary>
+public sealed record DayReport
 {
-    public const string Head = " day | plays won | stage souls | rank stamina |     両  フェンディア | partner skill   all | units items food | unpaid";
+    public const string Head = " day | plays won | stage stars | rank stamina |     両  フェンディア | partner skill   all | units items food | unpaid";
 
     public int Day { get; init; }
 
@@ -14,7 +14,7 @@ public sealed record DiaryPage
     /// <summary>Stages of the main road that are won.</summary>
     public int Stage { get; init; }
 
-    public int Souls { get; init; }
+    public int Stars { get; init; }
 
     public int Rank { get; init; }
 
@@ -44,5 +44,5 @@ public sealed record DiaryPage
     public int UnpaidMeals { get; init; }
 
     public override string ToString()
-        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Souls,5} | {Rank,4} {Stamina,7} | {Coins,6} {Prime,13} | {Level,4}/{LevelMax,2} {SkillLevel,5} {Growth,5} | {Units,5} {PuzzleItems,5} {Food,4} | {UnpaidMeals,6}";
+        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Stars,5} | {Rank,4} {Stamina,7} | {Coins,6} {Prime,13} | {Level,4}/{LevelMax,2} {SkillLevel,5} {Growth,5} | {Units,5} {PuzzleItems,5} {Food,4} | {UnpaidMeals,6}";
 }

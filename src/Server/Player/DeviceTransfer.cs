@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Vivevu.Server.Player;
 
 /// <summary>The way from one device to another: a code that is told to the player, and a password of their own.</summary>
-public sealed class Passage
+public sealed class DeviceTransfer
 {
     private const int MostTries = 5;
     private const long LockedFor = 3600;

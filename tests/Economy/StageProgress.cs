@@ -9,12 +9,12 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Economy;
 
-/// <summary>Leads a visitor along the stages: on to the next one, or back for souls where a gate or a hard stage is in the way.</summary>
-public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall gates, float slips, Random random)
+/// <summary>Leads a player along the stages: on to the next one, or back for stars where a gate or a hard stage is in the way.</summary>
+public sealed class StageProgress(GameTables tables, UnitExp levels, NextStageOpenCall gates, float slips, Random random)
 {
     private const int ChapterLength = 15;
-    private const int AllSouls = 3;
-    private const int Patience = 3;
+    private const int AllStars = 3;
+    private const int AnswerDelay = 3;
     private const int SkillGauge = 13;
 
     private static readonly string folder = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages");
@@ -32,7 +32,7 @@ public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall ga
     {
         var stage = Choose(account, wish);
 
-        // With all its souls lit a stage is known by heart, and goes as it went before.
+        // With all its stars lit a stage is known by heart, and goes as it went before.
         if (mastered.TryGetValue(stage, out var again))
         {
             losses = 0;
@@ -55,7 +55,7 @@ public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall ga
         var skills = play.player.skillgauge == play.maxSkillGauge ? 1 : 0;
         var result = new PlayResult(0, 0, stage, play.ClearLevel, play.player.score, play.player.countBubbleBreak, skills);
 
-        if (result.Souls == AllSouls)
+        if (result.Stars == AllStars)
             mastered[stage] = result;
 
         return result;
@@ -64,10 +64,10 @@ public sealed class Road(GameTables tables, UnitExp levels, NextStageOpenCall ga
     private int Choose(Account account, int wish)
     {
         var next = account.Stages.Cleared.Count + 1;
-        var dark = account.Stages.Cleared.Where(entry => entry.Value.Souls < AllSouls).Select(entry => entry.Key).ToList();
+        var dark = account.Stages.Cleared.Where(entry => entry.Value.Stars < AllStars).Select(entry => entry.Key).ToList();
 
         // Somebody who has lost a few times wants to win again, and then comes back.
-        if (losses < Patience || mastered.Count == 0)
+        if (losses < AnswerDelay || mastered.Count == 0)
         {
             if (next <= tables.Stage.dataStage.Count && IsOpen(account, next))
                 return next;

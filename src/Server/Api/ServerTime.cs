@@ -1,7 +1,7 @@
 namespace Vivevu.Server.Api;
 
 /// <summary>A point in time: seconds for what runs, local days for what happens once a day.</summary>
-public readonly record struct Moment(DateTimeOffset Local)
+public readonly record struct ServerTime(DateTimeOffset Local)
 {
     private const int SecondsADay = 86400;
 

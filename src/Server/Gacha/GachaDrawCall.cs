@@ -1,12 +1,12 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
-namespace Vivevu.Server.GachaShop;
+namespace Vivevu.Server.Gacha;
 
 /// <summary>Lowers lamps on their cords: one for its price, or ten, the last of them a good one and with a gift on top.</summary>
 public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
@@ -29,18 +29,18 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var units = new JsonArray([.. Draw(gacha, count, request.Random).Select(kind =>
         {
             var isNew = !account.Units.Met.Contains(kind);
-            rewards.GiveUnit(account, kind, request.Moment);
+            rewards.GiveUnit(account, kind, request.Time);
             return new JsonObject { [UnitKey.UnitId] = kind, [GachaKey.IsNew] = isNew ? 1 : 0 };
         })]);
 
         var items = new JsonArray([.. (count == Ten ? [DrawGift(gacha, request.Random)] : Array.Empty<Reward>()).Select(gift =>
         {
             var isNew = account.Items.Count(gift.ItemType, gift.ItemId) == 0;
-            rewards.Give(account, gift, request.Moment);
+            rewards.Give(account, gift, request.Time);
             return new JsonObject { [ItemKey.Type] = (int)gift.ItemType, [ItemKey.Id] = gift.ItemId, [GachaKey.IsNew] = isNew ? 1 : 0 };
         })]);
 
-        account.Deeds.Add(Deed.DrawGacha, count);
+        account.Counters.Add(MissionGoal.DrawGacha, count);
         return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.Units] = units, [GachaKey.Items] = items }));
     }
 

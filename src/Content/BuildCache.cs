@@ -7,9 +7,9 @@ namespace Vivevu.Content;
 /// Finished files, found again by all that went into them. Another copy of the project, or a step back to an older state,
 /// takes them from here instead of making them anew.
 /// </summary>
-public sealed class Shelf(string folder)
+public sealed class BuildCache(string folder)
 {
-    public Goods? Take(string product, string fingerprint)
+    public BuiltFile? Take(string product, string fingerprint)
     {
         var path = PathOf(product, fingerprint);
 
@@ -23,25 +23,25 @@ public sealed class Shelf(string folder)
         for (var i = 0; i < names.Length; i++)
             names[i] = reader.ReadString();
 
-        return new Goods(reader.ReadBytes(reader.ReadInt32()), names);
+        return new BuiltFile(reader.ReadBytes(reader.ReadInt32()), names);
     }
 
-    public void Put(string product, string fingerprint, Goods goods)
+    public void Put(string product, string fingerprint, BuiltFile built)
     {
         var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        writer.Write(goods.Names.Count);
+        writer.Write(built.Names.Count);
 
-        foreach (var name in goods.Names)
+        foreach (var name in built.Names)
             writer.Write(name);
 
-        writer.Write(goods.Bytes.Length);
-        writer.Write(goods.Bytes);
+        writer.Write(built.Bytes.Length);
+        writer.Write(built.Bytes);
         Project.WriteWhole(PathOf(product, fingerprint), stream.ToArray());
     }
 
     /// <summary>Throws away what no build has asked for in a while.</summary>
-    public void Tidy() => Project.DeleteOlder(folder, days: 7);
+    public void DeleteUnused() => Project.DeleteOlder(folder, days: 7);
 
     private string PathOf(string product, string fingerprint)
         => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{product}\n{fingerprint}"))));

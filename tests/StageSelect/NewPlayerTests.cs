@@ -2,7 +2,7 @@ using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.StageSelect;
 
-public class FirstEveningTests
+public class NewPlayerTests
 {
     private const string Title = "タップして はじめる";
     private const string Agree = "同意する";
