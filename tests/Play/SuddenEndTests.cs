@@ -8,7 +8,7 @@ public class SuddenEndTests
     private const string Agree = "同意する";
 
     // Home at first, and then the map until the first stage is played.
-    private static readonly string[] inside = ["ステージ", "一の巻 ほおずき横丁"];
+    private static readonly string[] inside = ["ステージ", "一の巻 ぼんぼり横丁"];
 
     [Test]
     public void OnePlayerComesHomeHoweverOftenTheGameIsKilledOnTheWay()
