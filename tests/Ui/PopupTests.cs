@@ -122,6 +122,45 @@ public class PopupTests : WorldTests
         Assert.That(log, Is.EqualTo(new[] { "no", "close" }));
     }
 
+    [Test]
+    public void ARoutineWaitsForItsOwnPopupOnly()
+    {
+        var own = PopupManager.Show<CommonSimple>();
+        var waiting = World.Root.Run(new[] { own.Closed }.GetEnumerator());
+        popups.Open("Test", out var other);
+        Driver.Wait(0.5f);
+        other!.Close();
+        Driver.Wait(0.5f);
+        Assert.That(waiting.IsRunning);
+
+        popups.Open("Test", out _);
+        own.CloseThen(() => log.Add("first"));
+        own.CloseThen(() => log.Add("second"));
+        Driver.Wait(0.5f);
+        Assert.That(waiting.IsRunning, Is.False, "though another popup is still open");
+        Assert.That(log, Has.Member("first").And.No.Member("second"));
+    }
+
+    [Test]
+    public void AGuardShieldsTheScreenButNotThePopupsThatOpenMeanwhile([Values] bool diesWithItsOwner)
+    {
+        var screen = World.Scenes.Lasting.Add(new Node { FillsParent = true });
+        screen.Add(new IconButton("icon_close", () => log.Add("button")) { AnswersBack = true });
+        var owner = screen.Add(new Node());
+        owner.RunGuarded(new[] { Wait.Seconds(5) }.GetEnumerator());
+
+        Driver.Tap(375, 667).Back();
+        Ask();
+        Driver.Tap("はい").Wait(0.5f).Tap(375, 667).Back();
+        Assert.That(log, Is.EqualTo(new[] { "ok", "close" }));
+
+        if (diesWithItsOwner)
+            owner.Destroy();
+
+        Driver.Wait(diesWithItsOwner ? 0.1f : 5).Tap(375, 667).Back();
+        Assert.That(log.Skip(2), Is.EqualTo(new[] { "button", "button" }));
+    }
+
     private void Ask() => popups.OpenSelectable(
         "もういちど あそぶ？", "しつもん", "はい", "いいえ",
         okAction: () => log.Add("ok"), noAction: () => log.Add("no"), closeAction: () => log.Add("close"));

@@ -27,7 +27,7 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         if (instance is not SceneInitializeBaseSequence scene)
             throw new InvalidOperationException($"The current scene has no screen \"{menu}\".");
 
-        scene.RunCovered(scene.IEOpenMenu(menu, isQuick));
+        scene.RunCovered(scene.Guard(scene.IEOpenMenu(menu, isQuick)));
     }
 
     /// <summary>The template of a screen; scenes that borrow one from another scene name it here.</summary>

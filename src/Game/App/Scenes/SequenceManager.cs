@@ -137,6 +137,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     {
         World!.Scenes.Open(SceneName.Loading);
         PopupManager.instance?.DropAll();
+        World.Time.Scale = 1;
         yield return Wait.RealSeconds(0.05f);
 
         MasterTables.UnloadDataTables();

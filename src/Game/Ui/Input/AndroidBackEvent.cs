@@ -1,4 +1,3 @@
-using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 
@@ -20,7 +19,6 @@ public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
 
     private bool IsFree()
         => IsScreenTaken?.Invoke() != true
-        && !API.isConnection
-        && PopupManager.instance is { } popups && !popups.IsOpen()
+        && !TapGuard.IsScreenBusy
         && (World!.Scenes.Current == SceneName.Title || Tutorial.GetFlag(Tutorial.MainID.End));
 }

@@ -6,7 +6,9 @@ namespace Vivevu.Ui;
 /// <summary>
 /// What every popup has in common: it opens with a motion, is busy until that has ended, and closes in the same way.
 /// <see cref="PopupManager"/> shows it and keeps it for the next time. Most popups stand on a <see cref="PaperPopup"/>.
+/// A button that answers calls <see cref="CloseThen"/>; whoever opened the popup waits for <see cref="Closed"/>.
 /// </summary>
+/// <remarks>A scene change drops a popup without closing it: what it sets outside itself, it puts back in OnDisabled.</remarks>
 public abstract class PopupBase : Node
 {
     private static readonly MotionSheet usualMotion = MotionReader.Read("popup", """
@@ -22,6 +24,8 @@ public abstract class PopupBase : Node
         """);
 
     private readonly Panel shade;
+    private Action? answer;
+    private int openings;
 
     protected PopupBase()
     {
@@ -48,6 +52,17 @@ public abstract class PopupBase : Node
         }
     }
 
+    /// <summary>Ends when this very popup has closed and its answer has acted, whatever other popups do.</summary>
+    public Wait Closed
+    {
+        get
+        {
+            // The same instance may be shown again before the waiting routine looks.
+            var opening = openings;
+            return Wait.While(() => IsLive && openings == opening);
+        }
+    }
+
     protected MotionPlayer anim { get; private set; } = null!;
 
     /// <summary>
@@ -69,6 +84,20 @@ public abstract class PopupBase : Node
         Run(IECloseCheck());
     }
 
+    /// <summary>Closes the popup and acts once it has closed. The first answer counts; a busy popup takes none.</summary>
+    public void CloseThen(Action? act)
+    {
+        if (isAnimation)
+            return;
+
+        answer = act;
+        Close();
+
+        // An override may have refused to close.
+        if (!isAnimation)
+            answer = null;
+    }
+
     /// <summary>Colours what lies behind the popup.</summary>
     public virtual void SetFilterColor(Color color) => shade.Tint = color;
 
@@ -84,6 +113,8 @@ public abstract class PopupBase : Node
         if (PopupManager.IsInPuzzle(World!))
             World!.Time.Scale = 0;
 
+        openings++;
+        answer = null;
         isAnimation = true;
         Run(IEOpenCheck());
     }
@@ -106,6 +137,8 @@ public abstract class PopupBase : Node
 
         isAnimation = false;
         OnClosed();
+        answer?.Invoke();
+        answer = null;
         PopupManager.instance?.Close(this);
     }
 

@@ -4,30 +4,28 @@ namespace Vivevu.Ui;
 public sealed partial class PopupManager
 {
     /// <summary>Tells the player something.</summary>
-    public void OpenSimple(
+    public PopupBase OpenSimple(
         string text, string title, string? btnName = null, bool isScrShadow = true, bool isCritical = false, Action? closeAction = null)
     {
-        if (Open<PopupCommonSelectable>("Common_Simple", isScrShadow, isCritical) is not { } popup)
-            return;
-
+        var popup = Show<CommonSimple>(null, isScrShadow, isCritical);
         popup.SetupText(title, text, [btnName]);
         popup.SetupEvents(closeAction);
         popup.SetupTiming();
+        return popup;
     }
 
     /// <summary>Asks the player. An answer acts after the popup has closed, or at once if its isCallAction is set.</summary>
-    public void OpenSelectable(
+    public PopupBase OpenSelectable(
         string text, string title, string? btnNameOk = null, string? btnNameNo = null, bool isScrShadow = true, bool isCritical = false,
         bool isCallActionA = false, bool isCallActionB = false, Action? okAction = null, Action? noAction = null,
         Action? closeAction = null, bool isOutsideClose = false)
     {
-        if (Open<PopupCommonSelectable>("Common_Selectable", isScrShadow, isCritical) is not { } popup)
-            return;
-
+        var popup = Show<CommonSelectable>(null, isScrShadow, isCritical);
         popup.SetupText(title, text, [btnNameOk, btnNameNo]);
         popup.SetupEvents(closeAction, [okAction, noAction]);
         popup.SetupTiming([isCallActionA, isCallActionB]);
         popup.ClosesOutside = isOutsideClose;
+        return popup;
     }
 
     /// <summary>Shows a notice that was kept.</summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using Vivevu.App;
 using Vivevu.Engine;
 
@@ -36,6 +37,22 @@ public sealed partial class PopupManager : Singleton<PopupManager>
 
     public Templates Templates { get; init; } = new(typeof(PopupManager).Assembly);
 
+    /// <summary>A guarded routine runs; see <see cref="TapGuard"/>.</summary>
+    public bool IsGuarded => Shows<TapShield>();
+
+    /// <summary>
+    /// Shows a popup by its class, to be filled in the same frame: <c>PopupManager.Show&lt;PopupShop&gt;().Setup(goods)</c>.
+    /// A class with several templates opens as its first, unless another is named.
+    /// </summary>
+    public static T Show<T>(string? template = null, bool isSrcShadow = true, bool isCritical = false)
+        where T : PopupBase
+    {
+        var name = template ?? typeof(T).GetCustomAttributes<TemplateAttribute>().FirstOrDefault()?.Name ?? typeof(T).Name;
+
+        return instance?.Open<T>(name, isSrcShadow, isCritical)
+            ?? throw new InvalidOperationException($"No {typeof(T).Name} can be shown as \"{name}\".");
+    }
+
     /// <summary>Shows a popup in front of the others and hands it out, to be filled in the same frame.</summary>
     public void Open(string name, out PopupBase? popup, bool isSrcShadow = true, bool isCritical = false, bool isSendLog = true)
     {
@@ -44,8 +61,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>
         if (popup is null)
             return;
 
-        var layer = isCritical && PopupCriticalParent.instance is { } critical ? critical.rt : rtView;
-        layer.Add(popup);
+        Layer(isCritical).Add(popup);
         popup.Fill();
         popup.Scale = Vector2.One;
         popup.Rotation = 0;
@@ -106,15 +122,31 @@ public sealed partial class PopupManager : Singleton<PopupManager>
     /// </summary>
     public void DropAll()
     {
-        foreach (var popup in rtView.Children.Concat(rtKeep.Children).ToArray())
+        foreach (var popup in rtView.Children.Concat(rtKeep.Children).OfType<PopupBase>().ToArray())
             popup.Destroy();
     }
 
     /// <summary>Whether a popup is there, even if it is just closing.</summary>
-    public bool IsOpen()
-        => PopupCriticalParent.instance?.Children.Any(static child => child.IsActive) == true || rtView.Children.Count > 0;
+    public bool IsOpen() => Shows<PopupBase>();
+
+    internal Node AddShield(bool isCritical) => Layer(isCritical).Add(new TapShield());
 
     internal static bool IsInPuzzle(World world) => world.Scenes.Current == SceneName.Puzzle;
+
+    private static bool Shows<T>(Node layer)
+    {
+        foreach (var child in layer.Children)
+        {
+            if (child is T && child.IsActive)
+                return true;
+        }
+
+        return false;
+    }
+
+    private bool Shows<T>() => Shows<T>(rtView) || Shows<T>(Layer(isCritical: true));
+
+    private Node Layer(bool isCritical) => isCritical && PopupCriticalParent.instance is { } critical ? critical.rt : rtView;
 
     private PopupBase? FindParked(string name)
     {
