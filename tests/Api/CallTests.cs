@@ -1,6 +1,7 @@
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Api;
@@ -57,7 +58,7 @@ public class CallTests
         UserData.StaminaUpdate();
         Assert.That(UserData.stamina, Is.EqualTo(9));
 
-        Assert.That(client.Play<int>(end => StaticAPI.IEStaminaHeal(client.Host, isShop: true, end)), Is.Zero);
+        Assert.That((int)client.Play<StaminaHealCode>(end => StaticAPI.IEStaminaHeal(client.Host, isShop: true, end)), Is.Zero);
         UserData.StaminaUpdate();
         Assert.That((UserData.stamina, UserData.currency_prime), Is.EqualTo((10, 280)));
     }
@@ -171,8 +172,8 @@ public class CallTests
 
         Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(client.Host, end)).Keys, Has.Count.EqualTo(4));
         var codes = new List<int>();
-        client.Play(StaticAPI.IEClearMission(client.Host, 1, 106, (_, code) => codes.Add(code)));
-        client.Play(StaticAPI.IETabClearMission(client.Host, 1, (_, code) => codes.Add(code)));
+        client.Play(StaticAPI.IEClearMission(client.Host, 1, 106, (_, code) => codes.Add((int)code)));
+        client.Play(StaticAPI.IETabClearMission(client.Host, 1, (_, code) => codes.Add((int)code)));
         Assert.That(codes, Is.EqualTo(new[] { 0, 0 }));
     }
 

@@ -1,6 +1,7 @@
 using Vivevu.Api;
 using Vivevu.Events;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Api;
 
@@ -50,7 +51,7 @@ public class EventCallTests
         Assert.That((Claim(1), Claim(1), Claim(3)), Is.EqualTo((0, 0, 1)));
         Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end)).List("list"), Has.Count.EqualTo(1));
 
-        int Claim(int reward) => client.Play<int>(end => StaticAPI.IEGetClearLoopReward(client.Host, id, reward, end));
+        int Claim(int reward) => (int)client.Play<ClearLoopRewardCode>(end => StaticAPI.IEGetClearLoopReward(client.Host, id, reward, end));
     }
 
     [Test]
@@ -71,7 +72,7 @@ public class EventCallTests
         Assert.That(Exchange(1), Is.Zero);
         Assert.That(Exchange(1000), Is.EqualTo(3), "more than there is");
 
-        int Exchange(int times) => client.Play<int>(end => StaticAPI.IEExchange(client.Host, offer.Int("id"), times, end));
+        int Exchange(int times) => (int)client.Play<EventExchangeCode>(end => StaticAPI.IEExchange(client.Host, offer.Int("id"), times, end));
     }
 
     [Test]

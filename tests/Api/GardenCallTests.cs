@@ -82,10 +82,10 @@ public class GardenCallTests
         var codes = new List<int>();
 
         for (var i = 0; i < 2; i++)
-            client.Play(StaticAPI.IEGetGoldfishFriend(client.Host, 100204, (_, code) => codes.Add(code)));
+            client.Play(StaticAPI.IEGetGoldfishFriend(client.Host, 100204, (_, code) => codes.Add((int)code)));
 
-        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 1, (_, code) => codes.Add(code)));
-        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 2, (_, code) => codes.Add(code)));
+        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 1, (_, code) => codes.Add((int)code)));
+        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 2, (_, code) => codes.Add((int)code)));
         client.Play(StaticAPI.IEGoldfishFriendCare(client.Host, 100204, codes.Add));
         Assert.That(codes, Is.EqualTo(new[] { 0, 4, 2, 1, 0 }));
 
@@ -103,7 +103,7 @@ public class GardenCallTests
     private static (Dictionary<string, object?>? Data, int Code) Care(TestClient client)
     {
         (Dictionary<string, object?>? Data, int Code) result = default;
-        client.Play(StaticAPI.IEGoldfishReinforce(client.Host, Water, 1, (data, code) => result = (data, code)));
+        client.Play(StaticAPI.IEGoldfishReinforce(client.Host, Water, 1, (data, code) => result = (data, (int)code)));
         return result;
     }
 }

@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Api;
 
@@ -79,7 +80,7 @@ public class GrowthCallTests
     {
         using var client = TestClient.Begin();
 
-        Assert.That(client.Play<int>(end => StaticAPI.IEAddUnitCapacity(client.Host, 5, end)), Is.Zero);
+        Assert.That((int)client.Play<UnitPlacesCode>(end => StaticAPI.IEAddUnitCapacity(client.Host, 5, end)), Is.Zero);
         Assert.That(client.Play<bool>(end => StaticAPI.IEBuyGameMoney(client.Host, 4, end)));
         Assert.That((UserData.unit_capacity, UserData.currency_prime, UserData.currency_game), Is.EqualTo((105, 180, 16000)));
         Assert.That(client.Play<bool>(end => StaticAPI.IEBuyGameMoney(client.Host, 9, end)), Is.False);

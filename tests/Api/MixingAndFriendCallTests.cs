@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Api;
 
@@ -35,7 +36,7 @@ public class MixingAndFriendCallTests
         client.Play<long?>(done => StaticAPI.IEUpdateGokurakuPreps(client.Host, 2, 1, 3, done));
         client.Server.Clock.Pass(TimeSpan.FromMinutes(10));
 
-        Assert.That(client.Play<int>(done => StaticAPI.IEImmediateGokurakuPreps(client.Host, 1, done)), Is.Zero);
+        Assert.That((int)client.Play<MixFinishCode>(done => StaticAPI.IEImmediateGokurakuPreps(client.Host, 1, done)), Is.Zero);
         Assert.That(UserData.currency_prime, Is.EqualTo(297));
         Assert.That(client.Play<bool>(done => StaticAPI.IEGokurakuPurchaseFrame(client.Host, done)));
         Assert.That((UserData.currency_prime, UserData.user_item_mix_num), Is.EqualTo((237, 1)));
@@ -98,7 +99,7 @@ public class MixingAndFriendCallTests
             return [.. list!.OfType<Dictionary<string, object?>>()];
         }
 
-        int Change(long id, int type) => client.Play<int>(done => StaticAPI.IEFriendUpdate(client.Host, id, type, done));
+        int Change(long id, int type) => (int)client.Play<FriendChangeCode>(done => StaticAPI.IEFriendUpdate(client.Host, id, type, done));
     }
 
     [Test]
@@ -109,11 +110,11 @@ public class MixingAndFriendCallTests
         var code = (string)other.Data("FriendQRMake")["key_code"]!;
         Assert.That(client.Play<string>(done => StaticAPI.IECreateMyQRCode(client.Host, done)), Is.Not.EqualTo(code));
 
-        Assert.That(client.Play<int>(done => StaticAPI.IEFriendToQRCode(client.Host, code, done)), Is.Zero);
+        Assert.That((int)client.Play<FriendChangeCode>(done => StaticAPI.IEFriendToQRCode(client.Host, code, done)), Is.Zero);
         Assert.That(other.Code("FriendChange", new() { ["friend_id"] = UserData.user_id, ["type"] = 3 }), Is.Zero);
 
         var found = -1;
-        client.Play(StaticAPI.IEGetFriendList(client.Host, 4, other.Id, (_, result) => found = result));
+        client.Play(StaticAPI.IEGetFriendList(client.Host, 4, other.Id, (_, result) => found = (int)result));
         Assert.That(found, Is.EqualTo(1), "friends already");
     }
 

@@ -14,7 +14,7 @@ public class TransportTests
         using var client = TestClient.Begin();
         client.Server.Dispose();
         var code = -1;
-        var task = client.Host.Run(StaticAPI.IEStaminaHeal(client.Host, isShop: true, value => code = value));
+        var task = client.Host.Run(StaticAPI.IEStaminaHeal(client.Host, isShop: true, value => code = (int)value));
 
         client.PlayUntil(() => client.Dialogs.IsOpen);
         Assert.That(client.Dialogs.Told, Is.EqualTo(new[] { "www_error_net [www_error_retry] [common_home]" }));

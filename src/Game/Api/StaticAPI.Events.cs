@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -38,19 +39,19 @@ public static partial class StaticAPI
         }, _ => true, Quiet(endAction));
     }
 
-    /// <summary>Claims a reward on the clear loop's road; 0 when it is given.</summary>
-    public static IEnumerator IEGetClearLoopReward(Node tgt, int event_id, int tbl_id, Action<int>? endAction)
+    /// <summary>Claims a reward on the clear loop's road.</summary>
+    public static IEnumerator IEGetClearLoopReward(Node tgt, int event_id, int tbl_id, Action<ClearLoopRewardCode>? endAction)
         => Coded(tgt, Urls.api_event_get_clearloop_reward, new Values
         {
             { EventKey.Event, event_id },
             { EventKey.Reward, tbl_id },
-        }, (code, _) => code, endAction);
+        }, (code, _) => (ClearLoopRewardCode)code, endAction);
 
     /// <summary>What the market offers.</summary>
     public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>>? endAction)
         => Coded(tgt, Urls.api_event_get_exchange_list, [], (_, reply) => DataOf(reply).List(EventKey.Menu), endAction, isAnswer: code => code == 0);
 
-    /// <summary>0 done, 1 too few things, 3 the row is used up.</summary>
-    public static IEnumerator IEExchange(Node tgt, int list_id, int num, Action<int>? endAction)
-        => Coded(tgt, Urls.api_event_exchange, new Values { { EventKey.Row, list_id }, { EventKey.Num, num } }, (code, _) => code, endAction);
+    public static IEnumerator IEExchange(Node tgt, int list_id, int num, Action<EventExchangeCode>? endAction)
+        => Coded(tgt, Urls.api_event_exchange, new Values { { EventKey.Row, list_id }, { EventKey.Num, num } },
+            (code, _) => (EventExchangeCode)code, endAction);
 }

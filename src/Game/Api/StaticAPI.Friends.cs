@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Vivevu.Engine;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -8,30 +9,27 @@ namespace Vivevu.Api;
 /// <summary>Friends, requests and invite codes.</summary>
 public static partial class StaticAPI
 {
-    private const int LastSearchCode = 3;
-    private const int LastChangeCode = 4;
-
     // The game and the server count the lists of sent and of waiting requests the other way round.
     private static readonly int[] relations = [0, 2, 1, 3, 4];
 
     /// <summary>A list of people. A search answers by its code when the two know each other already; the result is null then.</summary>
     /// <param name="type">0 friends, 1 asked by the player, 2 asking the player, 3 strangers, 4 the search for an id.</param>
-    public static IEnumerator IEGetFriendList(Node tgt, int type, long friend_id, Action<List<object?>?, int>? endAction)
+    public static IEnumerator IEGetFriendList(Node tgt, int type, long friend_id, Action<List<object?>?, FriendSearchCode>? endAction)
         => Coded(tgt, Urls.api_friend_get_list, new Values { { FriendKey.Searched, friend_id }, { FriendKey.Type, relations[type] } },
-            (code, reply) => (List: code == 0 ? DataOf(reply).List(ReplyKey.List) : null, Code: code),
-            result => endAction?.Invoke(result.List, result.Code), isAnswer: code => code <= LastSearchCode);
+            (code, reply) => (List: code == 0 ? DataOf(reply).List(ReplyKey.List) : null, Code: (FriendSearchCode)code),
+            result => endAction?.Invoke(result.List, result.Code), isAnswer: code => code <= (int)FriendSearchCode.FoundAsking);
 
     /// <summary>0 asks, 1 ends a friendship, 2 takes a request back, 3 approves, 4 denies.</summary>
-    public static IEnumerator IEFriendUpdate(Node tgt, long friend_id, int type, Action<int>? endAction)
+    public static IEnumerator IEFriendUpdate(Node tgt, long friend_id, int type, Action<FriendChangeCode>? endAction)
     {
         yield return Wait.Seconds(0.5f);
 
         yield return Coded(tgt, Urls.api_friend_add, new Values { { FriendKey.Id, friend_id }, { FriendKey.Type, (long)type } }, (code, _) =>
         {
-            if (code > LastChangeCode)
+            if (code > (int)FriendChangeCode.TooManyFriends)
                 Dialogs.CommonError();
 
-            return code;
+            return (FriendChangeCode)code;
         }, endAction);
     }
 
@@ -39,7 +37,7 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_friend_my_qrcode, [], reply => DataOf(reply).Text(FriendKey.Code), endAction);
 
     /// <summary>Asks the owner of a code to be a friend, and ends when the player has read the answer.</summary>
-    public static IEnumerator IEFriendToQRCode(Node tgt, string qr_code, Action<int>? endAction)
+    public static IEnumerator IEFriendToQRCode(Node tgt, string qr_code, Action<FriendChangeCode>? endAction)
     {
         var result = 0;
         yield return Coded(tgt, Urls.api_friend_add_qrcode, new Values { { FriendKey.Code, qr_code } }, (code, _) => code, code => result = code);
@@ -48,6 +46,6 @@ public static partial class StaticAPI
         var text = result == 0 ? "フレンド申請完了" : "フレンド申請失敗 ... code : " + result.ToString(CultureInfo.InvariantCulture);
         Dialogs.Simple(text, "フレンド", "閉じる", () => isRead = true);
         yield return Wait.Until(() => isRead);
-        endAction?.Invoke(result);
+        endAction?.Invoke((FriendChangeCode)result);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -7,23 +8,23 @@ namespace Vivevu.Api;
 /// <summary>The goldfish plants. A plant, or an empty frame, is named by the id of its record.</summary>
 public static partial class StaticAPI
 {
-    private const int LastVisitCode = 4;
-
     /// <summary>0 the player's plants, 1 a visit that is still open, 2 what visitors left.</summary>
-    public static IEnumerator IEGetGoldfishStatus(Node tgt, int mode, Action<Dictionary<string, object?>?, int>? endAction)
+    public static IEnumerator IEGetGoldfishStatus(Node tgt, int mode, Action<Dictionary<string, object?>?, GardenStatusCode>? endAction)
         => Coded(tgt, Urls.api_goldfish_status, new Values { { GardenKey.Mode, mode } },
-            (code, reply) => (Data: code <= LastCodeWithData(mode) ? DataOf(reply) : null, Code: code), result => endAction?.Invoke(result.Data, result.Code));
+            (code, reply) => (Data: code <= LastCodeWithData(mode) ? DataOf(reply) : null, Code: (GardenStatusCode)code),
+            result => endAction?.Invoke(result.Data, result.Code));
 
-    /// <summary>Cares for a plant: 1 water, 2 甘酒, 3 compost, 4 feed. Code 6 means that it can't be now.</summary>
-    public static IEnumerator IEGoldfishReinforce(Node tgt, int item_id, long goldfish_id, Action<Dictionary<string, object?>?, int>? endAction)
+    /// <summary>Cares for a plant: 1 water, 2 甘酒, 3 compost, 4 feed.</summary>
+    public static IEnumerator IEGoldfishReinforce(
+        Node tgt, int item_id, long goldfish_id, Action<Dictionary<string, object?>?, PlantCareCode>? endAction)
         => Coded(tgt, Urls.api_goldfish_reinforce, new Values { { ItemKey.Id, item_id }, { GardenKey.Plant, goldfish_id } },
-            (code, reply) => (Data: code == 0 ? DataOf(reply) : null, Code: code), result => endAction?.Invoke(result.Data, result.Code));
+            (code, reply) => (Data: code == 0 ? DataOf(reply) : null, Code: (PlantCareCode)code),
+            result => endAction?.Invoke(result.Data, result.Code));
 
     /// <summary>Brings a withered plant back (0) or exchanges it (1); null when that failed.</summary>
     public static IEnumerator IEGoldfishRecover(Node tgt, int mode, long goldfish_id, Action<Dictionary<string, object?>?>? endAction)
     {
         const int Revive = 0;
-        const int TooPoor = 3;
 
         return Coded(tgt, Urls.api_goldfish_recover, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Mode, mode } }, (code, reply) =>
         {
@@ -35,7 +36,7 @@ public static partial class StaticAPI
                 return DataOf(reply);
             }
 
-            if (mode == Revive && code == TooPoor)
+            if (mode == Revive && code == (int)ReviveCode.TooPoor)
                 Dialogs.LackOfCurrency("gold_fish_recover");
             else
                 Dialogs.CommonError();
@@ -44,11 +45,12 @@ public static partial class StaticAPI
         }, endAction);
     }
 
-    /// <summary>Visits a garden: 0 to 2 with its plants, 3 when they are withered, 4 when the player was there today.</summary>
-    public static IEnumerator IEGetGoldfishFriend(Node tgt, long friend_id, Action<Dictionary<string, object?>?, int>? endAction)
+    /// <summary>Visits a garden. The data holds its plants, and is null when the visit is refused.</summary>
+    public static IEnumerator IEGetGoldfishFriend(Node tgt, long friend_id, Action<Dictionary<string, object?>?, GardenVisitCode>? endAction)
         => Coded(tgt, Urls.api_goldfish_friend_status, new Values { { GardenKey.FriendUser, friend_id } },
-            (code, reply) => (Data: code <= 2 ? DataOf(reply) : null, Code: code), result => endAction?.Invoke(result.Data, result.Code),
-            isAnswer: code => code <= LastVisitCode);
+            (code, reply) => (Data: code < (int)GardenVisitCode.OnlyWithered ? DataOf(reply) : null, Code: (GardenVisitCode)code),
+            result => endAction?.Invoke(result.Data, result.Code),
+            isAnswer: code => code <= (int)GardenVisitCode.TodayAlready);
 
     /// <summary>The logs of visits: <c>care_list</c>, <c>visit_list</c> and <c>to_visit_list</c>.</summary>
     public static IEnumerator IEGetGoldfishLogList(Node tgt, Action<Dictionary<string, object?>>? endAction)
@@ -75,9 +77,7 @@ public static partial class StaticAPI
     public static IEnumerator IEGoldfishBuy(Node tgt, int child_id, long goldfish_id, Action<Dictionary<string, object?>?>? endAction)
         => Coded(tgt, Urls.api_goldfish_buy, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Child, child_id } }, (code, reply) =>
         {
-            const int TooPoor = 2;
-
-            if (code == TooPoor)
+            if (code == (int)PlantBuyCode.TooPoor)
                 Dialogs.Simple("購入に必要な金額が\n不足しています。", "金魚草購入", "確認");
 
             return code == 0 ? DataOf(reply) : null;
@@ -91,12 +91,12 @@ public static partial class StaticAPI
         {
             const string Title = "gold_fish_shop_frame";
 
-            switch (code)
+            switch ((GardenFrameCode)code)
             {
-                case 0:
+                case GardenFrameCode.Done:
                     Take(DataOf(reply));
                     break;
-                case 1:
+                case GardenFrameCode.TooPoor:
                     Dialogs.LackOfCurrency(Title);
                     break;
                 default:
@@ -111,9 +111,7 @@ public static partial class StaticAPI
     public static IEnumerator IEGoldFishCooltimeEnd(Node tgt, long goldfish_id, int count, Action<List<object?>?>? endAction)
         => Coded(tgt, Urls.api_goldfish_cooltime_end, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Num, count } }, (code, reply) =>
         {
-            const int TooPoor = 4;
-
-            if (code == TooPoor)
+            if (code == (int)EndRestCode.TooPoor)
                 Dialogs.LackOfCurrency("gold_fish_title");
 
             if (code != 0)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -45,19 +46,19 @@ public static partial class StaticAPI
         endAction?.Invoke(isDone);
     }
 
-    /// <summary>Buys places for units: 0 done, 1 too little フェンディア, 2 there can't be more.</summary>
-    public static IEnumerator IEAddUnitCapacity(Node tgt, int num, Action<int>? endAction)
+    /// <summary>Buys places for units.</summary>
+    public static IEnumerator IEAddUnitCapacity(Node tgt, int num, Action<UnitPlacesCode>? endAction)
         => Coded(tgt, Urls.api_unit_frame_add, new Values { { GrowthKey.Places, num } }, (code, reply) =>
         {
             const string Title = "team_unit_frame_add";
 
-            switch (code)
+            switch ((UnitPlacesCode)code)
             {
-                case 0:
+                case UnitPlacesCode.Done:
                     Take(DataOf(reply));
                     MaxParams.UpdateAPI(new Dictionary<string, object?> { [PlayerKey.UnitsMax] = UserData.unit_capacity + num });
                     break;
-                case 1:
+                case UnitPlacesCode.TooPoor:
                     Dialogs.LackOfCurrency(Title);
                     break;
                 default:
@@ -65,8 +66,8 @@ public static partial class StaticAPI
                     break;
             }
 
-            return code;
-        }, endAction, isAnswer: code => code <= 2);
+            return (UnitPlacesCode)code;
+        }, endAction, isAnswer: code => code <= (int)UnitPlacesCode.AtLimit);
 
     /// <summary>Exchanges units for items; the result is null when the server refused.</summary>
     public static IEnumerator IEUnitToItem(Node tgt, IEnumerable<UnitBubbleData> units, Action<Dictionary<string, object?>?, int>? endAction)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -14,7 +15,7 @@ public static partial class StaticAPI
         {
             var owner = code == 0 ? DataOf(reply) : reply;
             return owner.ContainsKey(ReplyKey.List) ? owner.List(ReplyKey.List) : null;
-        }, endAction, isAnswer: code => code <= 1);
+        }, endAction, isAnswer: code => code <= (int)LoginBonusCode.NothingToday);
 
     public static IEnumerator IEGetInfoList(Node tgt, Action<List<object?>>? endAction)
         => Strict(tgt, Urls.api_info_trovel_list, [], reply => Unfold(reply).List(HomeKey.Entry), endAction);
@@ -40,13 +41,15 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_mission, new Values { { HomeKey.Mode, 0 } }, DataOf, endAction);
 
     /// <param name="tab">The mission's tab, 1 for daily ones.</param>
-    public static IEnumerator IEClearMission(Node tgt, int tab, int mission_id, Action<Dictionary<string, object?>?, int>? endAction)
+    public static IEnumerator IEClearMission(
+        Node tgt, int tab, int mission_id, Action<Dictionary<string, object?>?, MissionClaimCode>? endAction)
         => Coded(tgt, Urls.api_mission, new Values { { HomeKey.Mode, 1 }, { HomeKey.Tab, tab - 1 }, { HomeKey.MissionId, mission_id } },
             (code, reply) => (Row: reply.ContainsKey(ReplyKey.Data) ? DataOf(reply).Record(HomeKey.Claimed) : null, Code: code),
-            result => endAction?.Invoke(result.Row, result.Code));
+            result => endAction?.Invoke(result.Row, (MissionClaimCode)result.Code));
 
-    public static IEnumerator IETabClearMission(Node tgt, int tab, Action<Dictionary<string, object?>, int>? endAction)
-        => Coded(tgt, Urls.api_mission, new Values { { HomeKey.Mode, 2 }, { HomeKey.Tab, tab - 1 } }, (code, reply) => (Data: DataOf(reply), Code: code),
+    public static IEnumerator IETabClearMission(Node tgt, int tab, Action<Dictionary<string, object?>, MissionClaimCode>? endAction)
+        => Coded(tgt, Urls.api_mission, new Values { { HomeKey.Mode, 2 }, { HomeKey.Tab, tab - 1 } },
+            (code, reply) => (Data: DataOf(reply), Code: (MissionClaimCode)code),
             result => endAction?.Invoke(result.Data, result.Code));
 
     // Notices come as a text within the reply.

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -37,24 +38,24 @@ public static partial class StaticAPI
     public static IEnumerator IEDeleteGokurakuPreps(Node tgt, int listId, Action<bool>? endAction)
         => Coded(tgt, Urls.api_gokuraku_prep_delete, new Values { { MixingKey.Slot, listId } }, (code, _) => code == 0, endAction);
 
-    /// <summary>Has a mix finished at once: 0 done, 5 it was done already, 6 too little フェンディア.</summary>
-    public static IEnumerator IEImmediateGokurakuPreps(Node tgt, int listId, Action<int>? endAction)
+    /// <summary>Has a mix finished at once.</summary>
+    public static IEnumerator IEImmediateGokurakuPreps(Node tgt, int listId, Action<MixFinishCode>? endAction)
         => Coded(tgt, Urls.api_gokuraku_prep_immediate, new Values { { MixingKey.Slot, listId } }, (code, reply) =>
         {
             TakeIfThere(reply);
-            return code;
+            return (MixFinishCode)code;
         }, endAction);
 
     public static IEnumerator IEGokurakuPurchaseFrame(Node tgt, Action<bool>? endAction)
         => Coded(tgt, Urls.api_gokuraku_purchase_frame, new Values { { MixingKey.Slots, 1 } }, (code, reply) =>
         {
-            switch (code)
+            switch ((PotBuyCode)code)
             {
-                case 0:
+                case PotBuyCode.Done:
                     Take(DataOf(reply));
                     UserData.user_item_mix_num++;
                     break;
-                case 1:
+                case PotBuyCode.TooPoor:
                     Dialogs.LackOfCurrency("gokuraku_mix_add_title");
                     break;
                 default:

@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -80,27 +81,27 @@ public static partial class StaticAPI
             reply => TakeMyPage(DataOf(reply)), endAction);
     }
 
-    /// <summary>Buys all stamina back: 0 done, 1 it was full, 2 too little フェンディア.</summary>
-    public static IEnumerator IEStaminaHeal(Node tgt, bool isShop, Action<int>? endAction)
+    /// <summary>Buys all stamina back.</summary>
+    public static IEnumerator IEStaminaHeal(Node tgt, bool isShop, Action<StaminaHealCode>? endAction)
     {
-        var place = isShop ? 0 : tgt.World?.Scenes.Current switch
+        var place = isShop ? StaminaRequest.HealInShop : tgt.World?.Scenes.Current switch
         {
-            SceneName.Puzzle => 1,
-            SceneName.Quest => 2,
-            _ => 0,
+            SceneName.Puzzle => StaminaRequest.HealInPuzzle,
+            SceneName.Quest => StaminaRequest.HealOnMap,
+            _ => StaminaRequest.HealInShop,
         };
 
-        return Coded(tgt, Urls.api_stamina_set, new Values { { StageKey.Type, place } }, (code, reply) =>
+        return Coded(tgt, Urls.api_stamina_set, new Values { { StageKey.Type, (int)place } }, (code, reply) =>
         {
             TakeIfThere(reply);
-            return code;
+            return (StaminaHealCode)code;
         }, endAction);
     }
 
     /// <summary>Pays for a play, or for another try of the one that runs.</summary>
     public static IEnumerator IEStaminaUse(Node tgt, bool isPazzle, Action<bool>? endAction)
     {
-        var values = new Values { { StageKey.Type, isPazzle ? 3 : 4 } };
+        var values = new Values { { StageKey.Type, (int)(isPazzle ? StaminaRequest.SpendForRetry : StaminaRequest.SpendForPlay) } };
 
         if (isPazzle)
             values.Add(StageKey.PlayKey, PlaySession.game_key);

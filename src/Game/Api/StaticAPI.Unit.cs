@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -9,8 +10,6 @@ namespace Vivevu.Api;
 /// <summary>The player's units: lists, the party and the marks.</summary>
 public static partial class StaticAPI
 {
-    private const int NothingToChange = 3;
-
     public static IEnumerator IEGetUnitList(Node tgt, Action? endAction = null)
         => Strict(tgt, Urls.api_unit_get_list, [], reply => TakeUnits(reply, isClear: true), Quiet(endAction));
 
@@ -36,7 +35,7 @@ public static partial class StaticAPI
             if (code == 0)
                 UnitResources.instance?.SetParty(subId, unit?.getUnitBubbleID() ?? 0);
 
-            return code is 0 or NothingToChange;
+            return (PartyCode)code is PartyCode.Done or PartyCode.NothingToChange;
         }, endAction);
 
     public static IEnumerator IEClearUnitNew(Node tgt, UnitBubbleData unit, Action<bool>? endAction = null)

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.App;
 using Vivevu.Server.Player;
@@ -30,7 +31,7 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
             // The device that a player has left is told so at its next login.
             if (call is LoginCall && account?.Transfer.HasLeft(envelope.UserKey) == true)
-                return Reply.Refuse(LoginCall.MovedAway).ToJson();
+                return Reply.Refuse(LoginCode.MovedAway).ToJson();
 
             if (account is null || account.Key != envelope.UserKey)
                 throw new BadRequestException("Nobody has this id and key.", 401);

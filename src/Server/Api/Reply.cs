@@ -11,7 +11,10 @@ public sealed record Reply(int Code, JsonNode? Data = null)
 
     public static Reply Done(JsonNode? data = null) => new(0, data ?? new JsonObject());
 
-    public static Reply Refuse(int code, JsonNode? data = null) => new(code, data);
+    public static Reply Refuse(Enum code, JsonNode? data = null) => With(code, data);
+
+    /// <summary>For calls that send the same data whether they agree or refuse.</summary>
+    public static Reply With(Enum code, JsonNode? data = null) => new(Convert.ToInt32(code), data);
 
     public string ToJson()
     {

@@ -11,9 +11,6 @@ namespace Vivevu.Server.App;
 /// <summary>Opens an evening: everything that the game needs to know before its first screen.</summary>
 public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport units) : ICall
 {
-    /// <summary>The player went on with another device.</summary>
-    public const int MovedAway = 2;
-
     public string Name => CallNames.Login;
 
     public Reply Answer(Request request)

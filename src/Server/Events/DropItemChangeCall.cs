@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -10,10 +11,6 @@ namespace Vivevu.Server.Events;
 /// <summary>Exchanges lost things at the exchange.</summary>
 public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar, Rewards rewards) : ICall
 {
-    private const int TooFew = 1;
-    private const int UsedUp = 3;
-    private const int Unknown = 4;
-
     public string Name => CallNames.DropItemChange;
 
     public Reply Answer(Request request)
@@ -22,29 +19,29 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
         var row = tables.Exchanges.FirstOrDefault(row => row.IventId == exchange?.Id && row.Id == request.Int(EventKey.Row));
 
         if (exchange is null || row is null || request.Int(EventKey.Num) < 1)
-            return Reply.Refuse(Unknown);
+            return Reply.Refuse(EventExchangeCode.Unknown);
 
         var code = Exchange(request.Account, exchange, row, EventCalendar.RecordOf(exchange, request), request.Int(EventKey.Num), request.Time);
-        return code == 0 ? Reply.Done() : Reply.Refuse(code);
+        return code == EventExchangeCode.Done ? Reply.Done() : Reply.Refuse(code);
     }
 
-    public int Exchange(Account account, EventRow exchange, ExchangeRow row, EventRecord record, int times, ServerTime time)
+    public EventExchangeCode Exchange(Account account, EventRow exchange, ExchangeRow row, EventRecord record, int times, ServerTime time)
     {
         var done = record.Exchanged.GetValueOrDefault(row.Id);
 
         if (times > row.ExchangeRest - done)
-            return UsedUp;
+            return EventExchangeCode.UsedUp;
 
         (int Item, int Count)[] prices = [.. exchange.Items.Zip(row.Amounts, (item, amount) => (item, amount * times)).Where(price => price.Item2 > 0)];
 
         if (prices.Any(price => account.Items.Count(PresentType.Event, price.Item) < price.Count))
-            return TooFew;
+            return EventExchangeCode.TooFew;
 
         foreach (var (item, count) in prices)
             account.Items.Take(PresentType.Event, item, count);
 
         rewards.Give(account, new Reward(row.ItemType, row.ItemId, times), time);
         record.Exchanged[row.Id] = done + times;
-        return 0;
+        return EventExchangeCode.Done;
     }
 }

@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Home;
@@ -10,7 +11,6 @@ namespace Vivevu.Server.Events;
 public sealed class EventResults(GameTables tables, EventCalendar calendar)
 {
     private const int LastMapStage = 8;
-    private const int AllStars = 3;
 
     public void Take(Request request, int mode, bool isCleared)
     {
@@ -40,7 +40,8 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar)
                 .FirstOrDefault()
             : 0;
 
-        record.Stages[stage] = new(Math.Clamp(level, 1, AllStars), Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1)));
+        var score = Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1));
+        record.Stages[stage] = new(Math.Clamp(level, 1, StageRules.MostStars), score);
 
         if (stage != LastMapStage)
             return;

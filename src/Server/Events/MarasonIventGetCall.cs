@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
@@ -8,14 +9,12 @@ namespace Vivevu.Server.Events;
 /// <summary>Gives the rewards on the clear loop's road, one after the other.</summary>
 public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calendar) : ICall
 {
-    private const int NotReached = 1;
-
     public string Name => CallNames.MarasonIventGet;
 
     public Reply Answer(Request request)
     {
         if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
-            return Reply.Refuse(NotReached);
+            return Reply.Refuse(ClearLoopRewardCode.NotReached);
 
         var record = EventCalendar.RecordOf(row, request);
         var next = Math.Max(EventCalendar.FirstReward, record.Status[3]);
@@ -28,7 +27,7 @@ public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calenda
         if (id != next
             || tables.ClearLoops.listReward.FirstOrDefault(reward => reward.event_id == row.Id && reward.id == id) is not { } reward
             || record.Status[1] < reward.point)
-            return Reply.Refuse(NotReached);
+            return Reply.Refuse(ClearLoopRewardCode.NotReached);
 
         EventResults.Send(request, row, new Reward((PresentType)reward.category, reward.item_id, reward.num));
         record.Status[3] = next + 1;

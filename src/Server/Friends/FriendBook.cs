@@ -3,9 +3,6 @@ namespace Vivevu.Server.Friends;
 /// <summary>Whom the player knows, and since when: friends, those who were asked, and those who ask.</summary>
 public sealed class FriendBook
 {
-    public const int MostFriends = 50;
-    public const int MostRequests = 30;
-
     public Dictionary<long, long> Friends { get; set; } = [];
 
     /// <summary>Requests of the player that nobody has answered yet.</summary>

@@ -26,6 +26,6 @@ public sealed class FriendChangeCall(Friendships friendships) : ICall
             _ => friendships.Remove(account, id, request),
         };
 
-        return new Reply((int)answer);
+        return Reply.With(answer);
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
@@ -10,11 +11,6 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
 {
     private const int Search = 4;
     private const int MostCandidates = 10;
-
-    // In a search the code tells how the two stand to each other already.
-    private const int FoundFriend = 1;
-    private const int FoundAsked = 2;
-    private const int FoundAsking = 3;
 
     public string Name => CallNames.FriendList;
 
@@ -35,9 +31,9 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
 
     private Reply Find(Request request, long id) => request.Account.Friends.With(id) switch
     {
-        Relation.Friend => Reply.Refuse(FoundFriend),
-        Relation.Asked => Reply.Refuse(FoundAsked),
-        Relation.Asking => Reply.Refuse(FoundAsking),
+        Relation.Friend => Reply.Refuse(FriendSearchCode.FoundFriend),
+        Relation.Asked => Reply.Refuse(FriendSearchCode.FoundAsked),
+        Relation.Asking => Reply.Refuse(FriendSearchCode.FoundAsking),
         _ => ChangeOther(request, [id], Relation.None),
     };
 

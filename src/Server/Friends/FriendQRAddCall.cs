@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -7,8 +8,6 @@ namespace Vivevu.Server.Friends;
 /// <summary>Asks the owner of an invite code to be a friend.</summary>
 public sealed class FriendQRAddCall(Friendships friendships) : ICall
 {
-    private const int UnknownCode = 5;
-
     public string Name => CallNames.FriendQRAdd;
 
     public Reply Answer(Request request)
@@ -18,9 +17,9 @@ public sealed class FriendQRAddCall(Friendships friendships) : ICall
         if (!code.StartsWith(FriendQRMakeCall.Prefix, StringComparison.Ordinal)
             || !long.TryParse(code.AsSpan(FriendQRMakeCall.Prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
             || friendships.Find(id, request) is null)
-            return Reply.Refuse(UnknownCode);
+            return Reply.Refuse(FriendChangeCode.UnknownCode);
 
-        var answer = (int)friendships.Ask(request.Account, id, request);
-        return answer == 0 ? Reply.Done() : Reply.Refuse(answer);
+        var answer = friendships.Ask(request.Account, id, request);
+        return answer == FriendChangeCode.Done ? Reply.Done() : Reply.Refuse(answer);
     }
 }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -8,15 +9,6 @@ namespace Vivevu.Server.Friends;
 /// <summary>Lets players become friends, with each other and with the simulated, who take their time to answer.</summary>
 public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 {
-    public enum Answer
-    {
-        Done = 0,
-        FriendsAlready = 1,
-        AskedAlready = 2,
-        TooManyRequests = 3,
-        TooManyFriends = 4,
-    }
-
     private const int WantsToBeFriend = 1;
     private const long FirstDay = 86400;
 
@@ -27,7 +19,7 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 
         foreach (var (id, since) in book.Asked.Where(asked => IsSimulated(asked.Key) && now - asked.Value >= AnswerDelay(asked.Key)).ToList())
         {
-            if (book.Friends.Count < FriendBook.MostFriends)
+            if (book.Friends.Count < FriendRules.MostFriends)
                 Befriend(account, id, since + AnswerDelay(id));
         }
 
@@ -41,53 +33,53 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
         }
     }
 
-    public Answer Ask(Account account, long id, Request request)
+    public FriendChangeCode Ask(Account account, long id, Request request)
     {
         var book = account.Friends;
 
         if (book.With(id) is Relation.Friend)
-            return Answer.FriendsAlready;
+            return FriendChangeCode.FriendsAlready;
 
         if (book.With(id) is Relation.Asked)
-            return Answer.AskedAlready;
+            return FriendChangeCode.AskedAlready;
 
-        if (book.Friends.Count >= FriendBook.MostFriends)
-            return Answer.TooManyFriends;
+        if (book.Friends.Count >= FriendRules.MostFriends)
+            return FriendChangeCode.TooManyFriends;
 
         // Two who ask each other are friends at once.
         if (book.With(id) is Relation.Asking)
             return Approve(account, id, request);
 
-        if (book.Asked.Count >= FriendBook.MostRequests)
-            return Answer.TooManyRequests;
+        if (book.Asked.Count >= FriendRules.MostRequests)
+            return FriendChangeCode.TooManyRequests;
 
         book.Asked[id] = request.Now;
         ChangeOther(id, request, other => other.Friends.Asking[account.Id] = request.Now);
-        return Answer.Done;
+        return FriendChangeCode.Done;
     }
 
-    public Answer Approve(Account account, long id, Request request)
+    public FriendChangeCode Approve(Account account, long id, Request request)
     {
         if (account.Friends.With(id) != Relation.Asking)
-            return Answer.Done;
+            return FriendChangeCode.Done;
 
-        if (account.Friends.Friends.Count >= FriendBook.MostFriends)
-            return Answer.TooManyFriends;
+        if (account.Friends.Friends.Count >= FriendRules.MostFriends)
+            return FriendChangeCode.TooManyFriends;
 
         Befriend(account, id, request.Now);
         ChangeOther(id, request, other => Befriend(other, account.Id, request.Now));
-        return Answer.Done;
+        return FriendChangeCode.Done;
     }
 
     /// <summary>Ends a friendship or a request, whoever began it.</summary>
-    public Answer Remove(Account account, long id, Request request)
+    public FriendChangeCode Remove(Account account, long id, Request request)
     {
         if (account.Friends.With(id) == Relation.Asking)
             account.Friends.Denied.Add(id);
 
         account.Friends.Forget(id);
         ChangeOther(id, request, other => other.Friends.Forget(account.Id));
-        return Answer.Done;
+        return FriendChangeCode.Done;
     }
 
     /// <summary>Somebody as others see them, neighbour or player.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -11,8 +12,7 @@ namespace Vivevu.Server.Gacha;
 /// <summary>Lowers lamps on their cords: one for its price, or ten, the last of them a good one and with a gift on top.</summary>
 public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
 {
-    private const int Ten = 10;
-    private const int PaidWithCoins = 0;
+    private const int Ten = GachaRules.TenDraws;
 
     public string Name => CallNames.GachaDraw;
 
@@ -59,7 +59,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
             return count == 1 && gacha.NeedPrime > 0 && purse.PayBought(gacha.NeedPrime);
 
         var price = count == Ten ? gacha.NeedValue10 : gacha.NeedValue;
-        return gacha.CategoryId == PaidWithCoins ? purse.PayCoins(price) : purse.Pay(price);
+        return gacha.CategoryId == GachaRules.CoinCategory ? purse.PayCoins(price) : purse.Pay(price);
     }
 
     private static bool IsOpen(GachaRow gacha, long now) => now >= gacha.TimeStart && (gacha.TimeEnd == 0 || now <= gacha.TimeEnd);

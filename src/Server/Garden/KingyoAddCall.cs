@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -7,11 +8,6 @@ namespace Vivevu.Server.Garden;
 /// <summary>Sells a fry for an empty frame. The data is the new plant itself.</summary>
 public sealed class KingyoAddCall(PlantReport report) : ICall
 {
-    public const int Price = 500;
-
-    private const int NotEmpty = 1;
-    private const int TooPoor = 2;
-
     public string Name => CallNames.KingyoAdd;
 
     public Reply Answer(Request request)
@@ -19,10 +15,10 @@ public sealed class KingyoAddCall(PlantReport report) : ICall
         var account = request.Account;
 
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { IsEmpty: true } frame)
-            return Reply.Refuse(NotEmpty);
+            return Reply.Refuse(PlantBuyCode.NotEmpty);
 
-        if (!account.Purse.PayCoins(Price))
-            return Reply.Refuse(TooPoor);
+        if (!account.Purse.PayCoins(GardenRules.PlantPrice))
+            return Reply.Refuse(PlantBuyCode.TooPoor);
 
         frame.Sow(request.Now);
         account.Counters.Add(MissionGoal.Buy);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -11,8 +12,6 @@ namespace Vivevu.Server.Garden;
 /// <summary>Judges a grown plant. It stays at the contest, and a fry takes its frame.</summary>
 public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICall
 {
-    private const int NotAllowed = 1;
-
     private static readonly Grade[] grades =
     [
         new(9000, "sss", "これは 夢に 出ます。", 5000, 3),
@@ -31,7 +30,7 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
         var account = request.Account;
 
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { IsGrown: true } plant || Gardener.StateOf(plant, request.Now) != Gardener.State.Alive)
-            return Reply.Refuse(NotAllowed);
+            return Reply.Refuse(PlantCode.NotPossible);
 
         var grade = GradeOf(plant.Worth);
         Reward[] prizes = [new(PresentType.CurrencyGame, 0, grade.Coins), .. grade.Feed > 0 ? [new Reward(PresentType.ItemGoldfishBuild, 4, grade.Feed)] : Array.Empty<Reward>()];

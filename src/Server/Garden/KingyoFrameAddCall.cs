@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -8,22 +9,17 @@ namespace Vivevu.Server.Garden;
 /// <summary>Sells another frame, up to three.</summary>
 public sealed class KingyoFrameAddCall : ICall
 {
-    public const int Price = 60;
-
-    private const int TooPoor = 1;
-    private const int AtLimit = 2;
-
     public string Name => CallNames.KingyoFrameAdd;
 
     public Reply Answer(Request request)
     {
         var account = request.Account;
 
-        if (account.Garden.Plants.Count >= PlantGarden.MostFrames)
-            return Reply.Refuse(AtLimit);
+        if (account.Garden.Plants.Count >= GardenRules.MostFrames)
+            return Reply.Refuse(GardenFrameCode.AtLimit);
 
-        if (!account.Purse.Pay(Price))
-            return Reply.Refuse(TooPoor);
+        if (!account.Purse.Pay(GardenRules.FramePrice))
+            return Reply.Refuse(GardenFrameCode.TooPoor);
 
         account.Garden.AddFrame();
         account.Counters.Add(MissionGoal.Buy);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Friends;
@@ -12,9 +13,6 @@ namespace Vivevu.Server.Garden;
 /// <summary>Visits the garden of somebody else, once a day each, and brings a small present home.</summary>
 public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendships, PlantReport report, Rewards rewards) : ICall
 {
-    private const int OnlyWithered = 3;
-    private const int TodayAlready = 4;
-
     private static readonly Reward[] gifts =
     [
         new(PresentType.CurrencyGame, 0, 100), new(PresentType.ItemGoldfishBuild, 2, 1), new(PresentType.ItemGoldfishBuild, 3, 1), new(PresentType.ItemGoldfishBuild, 4, 1),
@@ -28,11 +26,11 @@ public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendsh
         var id = request.Long(GardenKey.FriendUser);
 
         if (account.Garden.Visited.GetValueOrDefault(id) == request.Time.Day)
-            return Reply.Refuse(TodayAlready);
+            return Reply.Refuse(GardenVisitCode.TodayAlready);
 
         if (friendships.Find(id, request) is not { } friend || PlantsOf(id, request) is not { Count: > 0 } plants
             || !plants.Exists(plant => Gardener.StateOf(plant, request.Now) == Gardener.State.Alive))
-            return Reply.Refuse(OnlyWithered);
+            return Reply.Refuse(GardenVisitCode.OnlyWithered);
 
         var gift = gifts[request.Random.Next(gifts.Length)];
         rewards.Give(account, gift, request.Time);

@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -8,8 +9,6 @@ namespace Vivevu.Server.Garden;
 /// <summary>Places a decoration beside a plant. The one that stood there is gone.</summary>
 public sealed class KingyoOrnamentSetCall : ICall
 {
-    private const int NotPossible = 1;
-
     public string Name => CallNames.KingyoOrnamentSet;
 
     public Reply Answer(Request request)
@@ -21,7 +20,7 @@ public sealed class KingyoOrnamentSetCall : ICall
         if (slot is < 0 or >= Plant.Ornaments
             || account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
             || !account.Items.Take(PresentType.ItemGoldfishDeco, item, 1))
-            return Reply.Refuse(NotPossible);
+            return Reply.Refuse(PlantCode.NotPossible);
 
         plant.OrnamentIds[slot] = item;
         plant.OrnamentDates[slot] = request.Now;

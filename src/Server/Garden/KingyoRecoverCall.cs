@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -12,11 +13,7 @@ namespace Vivevu.Server.Garden;
 /// <summary>Brings a withered plant back for フェンディア, or takes it for compost and leaves a fry.</summary>
 public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICall
 {
-    public const int Price = 20;
-
     private const int Revive = 0;
-    private const int NotWithered = 1;
-    private const int TooPoor = 3;
     private const int Compost = 3;
 
     public string Name => CallNames.KingyoRecover;
@@ -26,7 +23,7 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
         var account = request.Account;
 
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant || Gardener.StateOf(plant, request.Now) != Gardener.State.Withered)
-            return Reply.Refuse(NotWithered);
+            return Reply.Refuse(ReviveCode.NotWithered);
 
         if (request.Int(GardenKey.Mode) != Revive)
         {
@@ -36,8 +33,8 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
             return Reply.Done(new JsonObject { [GardenKey.Items] = new JsonArray(GardenGift.Write(compost)) });
         }
 
-        if (!account.Purse.Pay(Price))
-            return Reply.Refuse(TooPoor);
+        if (!account.Purse.Pay(GardenRules.RevivePrice))
+            return Reply.Refuse(ReviveCode.TooPoor);
 
         plant.CaredAt = request.Now;
         account.Counters.Add(MissionGoal.Buy);

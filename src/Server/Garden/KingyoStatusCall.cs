@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Friends;
@@ -15,9 +16,6 @@ public sealed class KingyoStatusCall(PlantReport report, SimulatedPlayers simula
     private const int OwnPlants = 0;
     private const int OpenVisit = 1;
 
-    private const int NobodyCame = 1;
-    private const int NoVisit = 2;
-
     // Each friend looks in every few days, and leaves some 甘酒 behind.
     private const int DaysBetweenVisits = 3;
     private static readonly Reward thanks = new(PresentType.ItemGoldfishBuild, 2, 1);
@@ -29,7 +27,7 @@ public sealed class KingyoStatusCall(PlantReport report, SimulatedPlayers simula
         OwnPlants => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Garden.Plants, request.Time) }),
 
         // A visit gives its reward at once, so none is ever left open.
-        OpenVisit => Reply.Refuse(NoVisit),
+        OpenVisit => Reply.Refuse(GardenStatusCode.NoVisit),
         _ => TellVisitors(request),
     };
 
@@ -39,7 +37,7 @@ public sealed class KingyoStatusCall(PlantReport report, SimulatedPlayers simula
         var names = Visitors(account, request.Time);
 
         if (names.Count == 0)
-            return Reply.Refuse(NobodyCame);
+            return Reply.Refuse(GardenStatusCode.NobodyCame);
 
         var gift = thanks with { ItemNum = names.Count };
         rewards.Give(account, gift, request.Time);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -9,12 +10,7 @@ namespace Vivevu.Server.Garden;
 /// <summary>Ends a plant's rest for フェンディア: one for each half hour begun.</summary>
 public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
 {
-    private const int NotResting = 1;
-    private const int TooPoor = 4;
-
     public string Name => CallNames.KingyoTimeBuy;
-
-    public static int PriceOf(long seconds) => (int)(seconds / 1800) + 1;
 
     public Reply Answer(Request request)
     {
@@ -23,10 +19,10 @@ public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
             || plant.RestsUntil <= request.Now
             || Gardener.IsTired(plant, request.Time.Day))
-            return Reply.Refuse(NotResting);
+            return Reply.Refuse(EndRestCode.NotResting);
 
-        if (!account.Purse.Pay(PriceOf(plant.RestsUntil - request.Now)))
-            return Reply.Refuse(TooPoor);
+        if (!account.Purse.Pay(GardenRules.EndRestPrice(plant.RestsUntil - request.Now)))
+            return Reply.Refuse(EndRestCode.TooPoor);
 
         plant.RestsUntil = request.Now;
         account.Counters.Add(MissionGoal.Buy);

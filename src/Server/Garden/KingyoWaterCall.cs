@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -7,8 +8,6 @@ namespace Vivevu.Server.Garden;
 /// <summary>Cares for a plant.</summary>
 public sealed class KingyoWaterCall(Gardener gardener, PlantReport report) : ICall
 {
-    private const int NotNow = 6;
-
     public string Name => CallNames.KingyoWater;
 
     public Reply Answer(Request request)
@@ -16,12 +15,12 @@ public sealed class KingyoWaterCall(Gardener gardener, PlantReport report) : ICa
         var account = request.Account;
 
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant)
-            return Reply.Refuse(NotNow);
+            return Reply.Refuse(PlantCareCode.NotNow);
 
         var change = gardener.Care(account, plant, request.Int(ItemKey.Id), request.Time, request.Random);
 
         return change == Gardener.Change.None
-            ? Reply.Refuse(NotNow)
+            ? Reply.Refuse(PlantCareCode.NotNow)
             : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(report.Write(plant, request.Time, change)) });
     }
 }

@@ -6,7 +6,6 @@ public readonly record struct Visit(string Name, long Time);
 /// <summary>The player's garden: up to three frames, the book of kinds, and who came and went.</summary>
 public sealed class PlantGarden
 {
-    public const int MostFrames = 3;
     private const int LogLength = 30;
 
     public List<Plant> Plants { get; set; } = [];

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
@@ -11,8 +12,6 @@ namespace Vivevu.Server.Home;
 /// <summary>Welcomes a player once a day, and puts the day's gifts into the present box.</summary>
 public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : ICall
 {
-    private const int NothingToday = 1;
-
     public string Name => CallNames.LoginBonus;
 
     public Reply Answer(Request request)
@@ -20,7 +19,7 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
         var gifts = GiveBonuses(request.Account, request.Time);
 
         return gifts.Count == 0
-            ? Reply.Refuse(NothingToday, new JsonObject())
+            ? Reply.Refuse(LoginBonusCode.NothingToday, new JsonObject())
             : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(PlayerReport.Join([.. gifts])) });
     }
 

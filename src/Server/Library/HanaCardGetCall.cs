@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -12,14 +13,12 @@ namespace Vivevu.Server.Library;
 /// <summary>Exchanges a complete set of cards.</summary>
 public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
 {
-    private const int NotPossible = 1;
-
     public string Name => CallNames.HanaCardGet;
 
     public Reply Answer(Request request)
     {
         if (!tables.CardSets.TryGetValue(request.Int(CardKey.Set), out var set) || !Exchange(request.Account, set, request.Time))
-            return Reply.Refuse(NotPossible);
+            return Reply.Refuse(CardExchangeCode.NotPossible);
 
         return Reply.Done(new JsonObject
         {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -13,10 +14,6 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
     private const int List = 0;
     private const int ClaimOne = 1;
     private const int ClaimTab = 2;
-
-    private const int NotFinished = 1;
-    private const int ClaimedBefore = 2;
-    private const int IsOver = 3;
 
     private const int Open = 0;
     private const int Claimed = 2;
@@ -36,19 +33,18 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
         _ => throw new BadRequestException("Missions know no such mode."),
     };
 
-    /// <summary>0, or why there is no reward.</summary>
-    public int Claim(Account account, int id, ServerTime time)
+    public MissionClaimCode Claim(Account account, int id, ServerTime time)
     {
         if (!tables.Missions.TryGetValue(id, out var mission))
-            return IsOver;
+            return MissionClaimCode.IsOver;
 
         var tally = TallyOf(account, mission.Tab);
 
         if (tally.Claimed.Contains(id))
-            return ClaimedBefore;
+            return MissionClaimCode.ClaimedBefore;
 
         if (CountOf(account, mission) < mission.MissionValue)
-            return NotFinished;
+            return MissionClaimCode.NotFinished;
 
         tally.Claimed.Add(id);
         rewards.Give(account, mission.Reward, time, mission.Paid);
@@ -56,20 +52,22 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
         if (mission.Tab == Array.IndexOf(tabs, HomeKey.Daily))
             account.Counters.Add(MissionGoal.FinishDailyMission);
 
-        return 0;
+        return MissionClaimCode.Done;
     }
 
     public HashSet<int> ClaimAll(Account account, int tab, ServerTime time)
-        => [.. tables.Missions.Values.Where(mission => mission.Tab == tab && Claim(account, mission.Id, time) == 0).Select(mission => mission.Id)];
+        => [.. tables.Missions.Values
+            .Where(mission => mission.Tab == tab && Claim(account, mission.Id, time) == MissionClaimCode.Done)
+            .Select(mission => mission.Id)];
 
     private Reply Claim(Request request)
     {
         var id = request.Int(HomeKey.MissionId);
         var code = Claim(request.Account, id, request.Time);
 
-        return code == IsOver
-            ? Reply.Refuse(IsOver)
-            : new Reply(code, new JsonObject { [HomeKey.Claimed] = Write(tables.Missions[id], request, []) });
+        return code == MissionClaimCode.IsOver
+            ? Reply.Refuse(MissionClaimCode.IsOver)
+            : Reply.With(code, new JsonObject { [HomeKey.Claimed] = Write(tables.Missions[id], request, []) });
     }
 
     private JsonObject WriteAll(Request request, HashSet<int> justClaimed)

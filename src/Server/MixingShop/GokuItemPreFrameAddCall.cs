@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -8,22 +9,17 @@ namespace Vivevu.Server.MixingShop;
 /// <summary>Sells the third pot.</summary>
 public sealed class GokuItemPreFrameAddCall : ICall
 {
-    public const int Price = 60;
-
-    private const int TooPoor = 1;
-    private const int AtLimit = 2;
-
     public string Name => CallNames.GokuItemPreFrameAdd;
 
     public Reply Answer(Request request)
     {
         var account = request.Account;
 
-        if (account.Mixing.Count >= MixingTable.AllPots)
-            return Reply.Refuse(AtLimit);
+        if (account.Mixing.Count >= MixingRules.MostPots)
+            return Reply.Refuse(PotBuyCode.AtLimit);
 
-        if (!account.Purse.Pay(Price))
-            return Reply.Refuse(TooPoor);
+        if (!account.Purse.Pay(MixingRules.PotPrice))
+            return Reply.Refuse(PotBuyCode.TooPoor);
 
         account.Mixing.BoughtPots++;
         account.Counters.Add(MissionGoal.Buy);

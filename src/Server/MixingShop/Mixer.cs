@@ -57,7 +57,4 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
         account.Counters.Add(MissionGoal.CollectMix, target: recipe.Id);
         return true;
     }
-
-    /// <summary>What it costs to have a mix at once: three for each half hour begun.</summary>
-    public static int PriceOf(Pot pot, long now) => (int)((pot.End - now) / 1800 * 3) + 3;
 }

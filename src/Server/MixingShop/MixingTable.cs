@@ -1,3 +1,5 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Server.MixingShop;
 
 /// <summary>What cooks in one pot; a recipe of 0 leaves it empty.</summary>
@@ -6,14 +8,11 @@ public readonly record struct Pot(int Recipe, long Start, long End, int Peach);
 /// <summary>The player's pots in the mixing shop: two of their own, and one that can be bought.</summary>
 public sealed class MixingTable
 {
-    public const int AllPots = 3;
-    public const int FreePots = 2;
-
-    public Pot[] Pots { get; set; } = new Pot[AllPots];
+    public Pot[] Pots { get; set; } = new Pot[MixingRules.MostPots];
 
     public int BoughtPots { get; set; }
 
-    public int Count => FreePots + BoughtPots;
+    public int Count => MixingRules.FreePots + BoughtPots;
 
     public bool Has(int pot) => pot >= 1 && pot <= Count;
 

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -6,10 +7,10 @@ namespace Vivevu.Server.MixingShop;
 /// <summary>Collects what is done.</summary>
 public sealed class UserPreparationDeleteCall(Mixer mixer) : ICall
 {
-    private const int NotDone = 1;
-
     public string Name => CallNames.UserPreparationDelete;
 
     public Reply Answer(Request request)
-        => mixer.Collect(request.Account, request.Int(MixingKey.Slot), request.Time) ? Reply.Done() : Reply.Refuse(NotDone);
+        => mixer.Collect(request.Account, request.Int(MixingKey.Slot), request.Time)
+            ? Reply.Done()
+            : Reply.Refuse(MixCollectCode.NotDone);
 }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -8,10 +9,6 @@ namespace Vivevu.Server.MixingShop;
 /// <summary>Finishes a mix for フェンディア and collects it in the same time.</summary>
 public sealed class UserPreparationImmediateUpdateCall(Mixer mixer) : ICall
 {
-    private const int Unknown = 1;
-    private const int DoneAlready = 5;
-    private const int TooPoor = 6;
-
     public string Name => CallNames.UserPreparationImmediateUpdate;
 
     public Reply Answer(Request request)
@@ -20,13 +17,13 @@ public sealed class UserPreparationImmediateUpdateCall(Mixer mixer) : ICall
         var place = request.Int(MixingKey.Slot);
 
         if (!account.Mixing.Has(place) || account.Mixing[place] is not { Recipe: not 0 } pot)
-            return Reply.Refuse(Unknown);
+            return Reply.Refuse(MixFinishCode.Unknown);
 
         if (pot.End <= request.Now)
-            return Reply.Refuse(DoneAlready);
+            return Reply.Refuse(MixFinishCode.DoneAlready);
 
-        if (!account.Purse.Pay(Mixer.PriceOf(pot, request.Now)))
-            return Reply.Refuse(TooPoor);
+        if (!account.Purse.Pay(MixingRules.FinishPrice(pot.End - request.Now)))
+            return Reply.Refuse(MixFinishCode.TooPoor);
 
         account.Mixing[place] = pot with { End = request.Now };
         mixer.Collect(account, place, request.Time);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -7,8 +8,6 @@ namespace Vivevu.Server.MixingShop;
 /// <summary>Begins a mix.</summary>
 public sealed class UserPreparationUpdateCall(Mixer mixer) : ICall
 {
-    private const int NotPossible = 1;
-
     public string Name => CallNames.UserPreparationUpdate;
 
     public Reply Answer(Request request)
@@ -17,6 +16,6 @@ public sealed class UserPreparationUpdateCall(Mixer mixer) : ICall
 
         return mixer.Start(request.Account, pot, request.Int(MixingKey.Recipe), request.Int(MixingKey.PeachLevel), request.Now)
             ? Reply.Done(new JsonObject { [MixingKey.End] = request.Account.Mixing[pot].End })
-            : Reply.Refuse(NotPossible);
+            : Reply.Refuse(MixStartCode.NotPossible);
     }
 }

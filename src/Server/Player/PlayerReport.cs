@@ -1,8 +1,8 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Friends;
 using Vivevu.Server.Items;
 using Vivevu.Server.Tables;
 
@@ -51,8 +51,8 @@ public sealed class PlayerReport(GameTables tables)
     {
         [PlayerKey.PrimeMax] = Purse.MostPrime,
         [PlayerKey.CoinsMax] = Purse.MostCoins,
-        [PlayerKey.FriendsMax] = FriendBook.MostFriends,
-        [PlayerKey.FriendRequestsMax] = FriendBook.MostRequests,
+        [PlayerKey.FriendsMax] = FriendRules.MostFriends,
+        [PlayerKey.FriendRequestsMax] = FriendRules.MostRequests,
         [PlayerKey.UnitsMax] = account.Units.Capacity,
         [PlayerKey.PuzzleItemsMax] = Stock.MostOf(PresentType.ItemPazzle),
         [PlayerKey.UnitItemsMax] = Stock.MostOf(PresentType.ItemUnit),

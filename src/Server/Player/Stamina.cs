@@ -1,9 +1,11 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Server.Player;
 
 /// <summary>Grows by one point an hour up to the cap of the player's rank. Points above the cap stay.</summary>
 public sealed class Stamina
 {
-    private const int SecondsAPoint = 3600;
+    private const int SecondsAPoint = StaminaRules.SecondsAPoint;
 
     /// <summary>The points at the time of <see cref="CountedAt"/>.</summary>
     public int Points { get; set; }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -8,48 +9,38 @@ namespace Vivevu.Server.Player;
 /// <summary>Sells a full row of stamina, and takes a point for each play.</summary>
 public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) : ICall
 {
-    public const int HealPrice = 20;
-    public const int PlayPrice = 1;
-
-    private const int AlreadyFull = 1;
-    private const int TooPoor = 2;
-    private const int TooTired = 1;
-
-    private const int HealInMap = 2;
-    private const int SpendForRetry = 3;
-    private const int SpendForPlay = 4;
-
     public string Name => CallNames.StaminaRecover;
 
-    public Reply Answer(Request request) => request.Int(StageKey.Type) switch
+    public Reply Answer(Request request) => (StaminaRequest)request.Int(StageKey.Type) switch
     {
-        >= 0 and <= HealInMap => Tell(Heal(request.Account, request.Now), request),
-        SpendForPlay => Tell(Spend(request.Account, request.Now) ? 0 : TooTired, request),
-        SpendForRetry => Retry(request),
+        StaminaRequest.HealInShop or StaminaRequest.HealInPuzzle or StaminaRequest.HealOnMap
+            => Tell(Heal(request.Account, request.Now), request),
+        StaminaRequest.SpendForPlay => Tell(Spend(request.Account, request.Now) ? StaminaUseCode.Done : StaminaUseCode.TooLittle, request),
+        StaminaRequest.SpendForRetry => Retry(request),
         _ => throw new BadRequestException("Nobody asks for stamina like this."),
     };
 
-    public int Heal(Account account, long now)
+    public StaminaHealCode Heal(Account account, long now)
     {
         var cap = tables.Ranks.StaminaAt(account.RankExp);
 
         if (account.Stamina.PointsAt(now, cap) >= cap)
-            return AlreadyFull;
+            return StaminaHealCode.AlreadyFull;
 
-        if (!account.Purse.Pay(HealPrice))
-            return TooPoor;
+        if (!account.Purse.Pay(StaminaRules.HealPrice))
+            return StaminaHealCode.TooPoor;
 
         account.Stamina.Fill(cap);
         account.Counters.Add(MissionGoal.Buy);
-        return 0;
+        return StaminaHealCode.Done;
     }
 
     public bool Spend(Account account, long now)
     {
-        if (!account.Stamina.Spend(PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
+        if (!account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
             return false;
 
-        account.Counters.Add(MissionGoal.SpendStamina, PlayPrice);
+        account.Counters.Add(MissionGoal.SpendStamina, StaminaRules.PlayPrice);
         return true;
     }
 
@@ -57,13 +48,13 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     private Reply Retry(Request request)
     {
         if (!Spend(request.Account, request.Now))
-            return Reply.Refuse(TooTired);
+            return Reply.Refuse(StaminaUseCode.TooLittle);
 
-        var reply = Tell(0, request);
+        var reply = Tell(StaminaUseCode.Done, request);
         reply.Data![StageKey.PlayKey] = request.Account.Play.Begin(request.Account.Play.Mode);
         return reply;
     }
 
-    private Reply Tell(int code, Request request)
-        => new(code, PlayerReport.Join(PlayerReport.Balances(request.Account), report.Stamina(request.Account, request.Time)));
+    private Reply Tell(Enum code, Request request)
+        => Reply.With(code, PlayerReport.Join(PlayerReport.Balances(request.Account), report.Stamina(request.Account, request.Time)));
 }

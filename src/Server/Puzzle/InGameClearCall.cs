@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
@@ -17,8 +18,6 @@ public sealed class InGameClearCall(
     : ICall
 {
     private const int Cleared = 0;
-    private const int UnknownPlay = 1;
-    private const int AllStars = 3;
 
     public string Name => CallNames.InGameClear;
 
@@ -27,7 +26,7 @@ public sealed class InGameClearCall(
         var account = request.Account;
 
         if (!account.Play.End(request.Text(StageKey.PlayKey)))
-            return Reply.Refuse(UnknownPlay);
+            return Reply.Refuse(PlayEndCode.UnknownPlay);
 
         UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)));
 
@@ -44,7 +43,7 @@ public sealed class InGameClearCall(
             account.Play.Mode,
             request.Int(StageKey.EventId),
             request.Int(StageKey.StageId),
-            account.Play.Mode == 0 ? Math.Clamp(request.Int(StageKey.ClearLevel), 1, AllStars) : 0,
+            account.Play.Mode == 0 ? Math.Clamp(request.Int(StageKey.ClearLevel), 1, StageRules.MostStars) : 0,
             Math.Max(0, request.Int(StageKey.Score1)),
             Math.Max(0, request.Int(StageKey.Bubbles1)),
             Math.Max(0, request.Int(StageKey.Skills1)));
@@ -115,7 +114,7 @@ public sealed class InGameClearCall(
 
         counters.Add(MissionGoal.EarnStars, result.Stars);
 
-        if (result.Stars == AllStars)
+        if (result.Stars == StageRules.MostStars)
             counters.Add(MissionGoal.ClearWithAllStars);
 
         if (!tables.Stage.dataStage.ContainsKey(result.Stage))

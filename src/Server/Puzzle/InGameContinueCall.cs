@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -8,18 +9,14 @@ namespace Vivevu.Server.Puzzle;
 /// <summary>Sells a lost play its second chance.</summary>
 public sealed class InGameContinueCall : ICall
 {
-    public const int Price = 10;
-
-    private const int NotPossible = 1;
-
     public string Name => CallNames.InGameContinue;
 
     public Reply Answer(Request request)
     {
         var account = request.Account;
 
-        if (request.Text(StageKey.PlayKey) != account.Play.Key || !account.Purse.Pay(Price))
-            return Reply.Refuse(NotPossible);
+        if (request.Text(StageKey.PlayKey) != account.Play.Key || !account.Purse.Pay(StageRules.ContinuePrice))
+            return Reply.Refuse(ContinueCode.NotPossible);
 
         account.Counters.Add(MissionGoal.Buy);
         var data = PlayerReport.Balances(account);

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -9,8 +10,6 @@ namespace Vivevu.Server.Shop;
 /// <summary>Sells 両 in packs. The game names a pack by its place in the list, from 1.</summary>
 public sealed class GameCoinBuyCall(GameTables tables) : ICall
 {
-    private const int NotSold = 1;
-
     public string Name => CallNames.GameCoinBuy;
 
     public Reply Answer(Request request)
@@ -18,7 +17,7 @@ public sealed class GameCoinBuyCall(GameTables tables) : ICall
         var account = request.Account;
 
         if (tables.CoinPacks.ElementAtOrDefault(request.Int(GachaKey.Pack) - 1) is not { } pack || !account.Purse.Pay(pack.Price))
-            return Reply.Refuse(NotSold);
+            return Reply.Refuse(CoinPackCode.NotSold);
 
         account.Purse.EarnCoins(pack.Param);
         account.Counters.Add(MissionGoal.Buy);

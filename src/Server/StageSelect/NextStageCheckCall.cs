@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
@@ -8,9 +9,6 @@ namespace Vivevu.Server.StageSelect;
 /// <summary>Tells of every gate on the map whether it stands open.</summary>
 public sealed class NextStageCheckCall(GameTables tables) : ICall
 {
-    private const int Closed = 0;
-    private const int Passed = 2;
-
     public string Name => CallNames.NextStageCheck;
 
     public Reply Answer(Request request)
@@ -25,7 +23,7 @@ public sealed class NextStageCheckCall(GameTables tables) : ICall
                 [StageKey.BarrierId] = barrier.id_data,
                 [StageKey.Chapter] = barrier.id_chapter,
                 [StageKey.Souls] = stars,
-                [StageKey.ClearFlag] = stages.OpenBarriers.Contains(barrier.id_data) ? Passed : Closed,
+                [StageKey.ClearFlag] = (int)(stages.OpenBarriers.Contains(barrier.id_data) ? GateState.Passed : GateState.Closed),
             })]),
         });
     }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
@@ -7,12 +8,10 @@ namespace Vivevu.Server.StageSelect;
 /// <summary>Opens a gate for a player who has lit enough stars.</summary>
 public sealed class NextStageOpenCall(GameTables tables) : ICall
 {
-    private const int StaysShut = 1;
-
     public string Name => CallNames.NextStageOpen;
 
     public Reply Answer(Request request)
-        => Open(request.Account.Stages, request.Int(StageKey.OpenBarrier)) ? Reply.Done() : Reply.Refuse(StaysShut);
+        => Open(request.Account.Stages, request.Int(StageKey.OpenBarrier)) ? Reply.Done() : Reply.Refuse(GateOpenCode.StaysShut);
 
     public bool Open(StageBook stages, int id)
     {

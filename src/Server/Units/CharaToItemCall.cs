@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -11,8 +12,6 @@ namespace Vivevu.Server.Units;
 /// <summary>Exchanges units for food, all of them or none.</summary>
 public sealed class CharaToItemCall(GameTables tables) : ICall
 {
-    private const int NotPossible = 1;
-
     // What a unit of one to five stars becomes.
     private static readonly int[] items = [1, 2, 3, 11, 12];
 
@@ -32,7 +31,7 @@ public sealed class CharaToItemCall(GameTables tables) : ICall
                     [ItemKey.Count] = 1,
                 })]),
             })
-            : Reply.Refuse(NotPossible);
+            : Reply.Refuse(UnitCode.NotPossible);
     }
 
     public IReadOnlyList<int>? Exchange(Account account, IReadOnlyList<long> ids, long now)

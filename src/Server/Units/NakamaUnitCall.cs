@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -6,12 +7,12 @@ namespace Vivevu.Server.Units;
 /// <summary>Chooses the partner or a sub unit.</summary>
 public sealed class NakamaUnitCall : ICall
 {
-    private const int NotPossible = 1;
-
     public string Name => CallNames.NakamaUnit;
 
     public Reply Answer(Request request)
-        => Choose(request.Account.Units, request.Int(UnitKey.Target), request.Long(UnitKey.UnitId)) ? Reply.Done() : Reply.Refuse(NotPossible);
+        => Choose(request.Account.Units, request.Int(UnitKey.Target), request.Long(UnitKey.UnitId))
+            ? Reply.Done()
+            : Reply.Refuse(PartyCode.NotPossible);
 
     public static bool Choose(Roster units, int place, long id)
     {

@@ -1,12 +1,11 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Server.Units;
 
 /// <summary>The units of a player, and the three that go along.</summary>
 public sealed class Roster
 {
-    public const int FirstCapacity = 100;
-
     /// <summary>Ids are never used again, so that the game can't take a new unit for one that left.</summary>
     public long LastId { get; set; }
 
@@ -20,7 +19,7 @@ public sealed class Roster
     /// <summary>Every kind of unit that ever came, in that order.</summary>
     public List<int> Met { get; set; } = [];
 
-    public int Capacity => FirstCapacity + MoreCapacity;
+    public int Capacity => UnitRules.FirstPlaces + MoreCapacity;
 
     public OwnedUnit? Find(long id) => List.Find(unit => unit.Id == id);
 

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
-using Vivevu.Rules.Tables;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
@@ -12,8 +12,6 @@ namespace Vivevu.Server.Units;
 /// <summary>Feeds a unit, for its level and for its skill.</summary>
 public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : ICall
 {
-    private const int NotPossible = 1;
-
     public string Name => CallNames.UnitEnhancement;
 
     public Reply Answer(Request request)
@@ -24,7 +22,7 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
             .ToDictionary(rows => rows.Key, rows => rows.Sum(row => row.Int(ItemKey.Count)));
 
         if (account.Units.Find(request.Long(UnitKey.UnitId)) is not { } unit || !Feed(account, unit, food))
-            return Reply.Refuse(NotPossible);
+            return Reply.Refuse(UnitCode.NotPossible);
 
         // The game puts the unique id in by itself, and stumbles when it is there already.
         var record = report.Write(account, unit);
@@ -44,9 +42,7 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
             if (count < 1 || account.Items.Count(PresentType.ItemUnit, id) < count || !tables.Item.dataUnit.TryGetValue(id, out var item))
                 return false;
 
-            // Each piece costs what the unit's level before the meal asks, whatever it grows to on the way.
-            var isForSkill = item.exp_skill > item.exp;
-            price += count * curves[isForSkill ? UnitTable.Exp.Type.SkillLevelPay : UnitTable.Exp.Type.LevelPay, level];
+            price += count * UnitRules.FeedPrice(curves, level, isForSkill: item.exp_skill > item.exp);
             exp += count * item.exp;
             skillExp += count * item.exp_skill;
         }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -8,7 +9,6 @@ public sealed class UnitNewFlagCall : ICall
 {
     private const int NewMark = 0;
     private const int Protection = 1;
-    private const int Unknown = 1;
 
     public string Name => CallNames.UnitNewFlag;
 
@@ -17,7 +17,7 @@ public sealed class UnitNewFlagCall : ICall
         var flag = request.Int(UnitKey.Flag) != 0;
 
         if (request.Account.Units.Find(request.Long(UnitKey.UnitId)) is not { } unit)
-            return Reply.Refuse(Unknown);
+            return Reply.Refuse(UnitCode.NotPossible);
 
         switch (request.Int(UnitKey.Mode))
         {
@@ -28,7 +28,7 @@ public sealed class UnitNewFlagCall : ICall
                 unit.IsProtected = flag;
                 break;
             default:
-                return Reply.Refuse(Unknown);
+                return Reply.Refuse(UnitCode.NotPossible);
         }
 
         return Reply.Done();

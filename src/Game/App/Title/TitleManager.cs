@@ -7,6 +7,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
@@ -17,7 +18,6 @@ namespace Vivevu.App;
 public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 {
     private const int titleVoiceId = 1;
-    private const int AlreadyMoved = 2;
 
     // The road runs from a tap until it has failed or has asked the player something.
     private bool isOnTheWay;
@@ -125,7 +125,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         if (API.SuccessTemplate(json, request, out var code) is not { } reply || code < 0)
             return;
 
-        if (code == AlreadyMoved)
+        if (code == (int)LoginCode.MovedAway)
         {
             isOnTheWay = false;
             PopupManager.instance?.OpenSimple(
@@ -133,7 +133,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
             return;
         }
 
-        if (code > AlreadyMoved)
+        if (code > (int)LoginCode.MovedAway)
         {
             API.ErrorNetwork(request);
             return;

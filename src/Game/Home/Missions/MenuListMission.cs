@@ -3,6 +3,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Missions;
@@ -12,7 +13,6 @@ namespace Vivevu.Home.Missions;
 public sealed class MenuListMission : SceneSubMenuBase
 {
     private const float StampTime = 2;
-    private const int LastKnownError = 3;
 
     private static readonly (TabId Tab, string Name, string Heading, string Hint)[] tabs =
     [
@@ -119,7 +119,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         yield return StaticAPI.IEClearMission(this, (int)mission.tabId, mission.mission_id, (row, result) =>
         {
             mission = row is null ? mission : new ReuseScrollMissionData(mission.tabId, row);
-            code = result;
+            code = (int)result;
         });
 
         yield return Finish(code, "Menu_Mission", [mission]);
@@ -139,7 +139,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         yield return StaticAPI.IETabClearMission(this, (int)tab, (data, result) =>
         {
             claimed = [.. MissionLists.Read(data, tab).Where(mission => mission.WasJustClaimed)];
-            code = result;
+            code = (int)result;
         });
 
         yield return Finish(code, "Menu_Mission_Multi", claimed);
@@ -150,7 +150,7 @@ public sealed class MenuListMission : SceneSubMenuBase
     {
         IsTouchable = true;
 
-        if (code > LastKnownError)
+        if (code > (int)MissionClaimCode.IsOver)
         {
             StaticFunctions.CommonError();
             yield break;

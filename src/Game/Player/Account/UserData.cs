@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.App;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Player;
@@ -7,7 +8,7 @@ namespace Vivevu.Player;
 /// <summary>The player as the server last told of them. Only replies fill it, and nothing of it is kept on the device.</summary>
 public static partial class UserData
 {
-    public const long HealIntervalTime = 3600;
+    public const long HealIntervalTime = StaminaRules.SecondsAPoint;
     public const int HealInterval = 1;
     public const int UnitCapacityMin = 100;
     public const int UnitCapacityIncrease = 5;

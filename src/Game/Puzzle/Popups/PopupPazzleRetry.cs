@@ -3,6 +3,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -13,8 +14,6 @@ namespace Vivevu.Puzzle.Popups;
 [Template("Puzzle_GameOver")]
 public sealed class PopupPazzleRetry : PaperPopup
 {
-    private const int Price = 1;
-
     private readonly Label message;
     private readonly Label tStamina;
     private readonly Label tNeedStamina;
@@ -75,7 +74,7 @@ public sealed class PopupPazzleRetry : PaperPopup
         message.Text = IsCritical ? "目標の 点に とどきませんでした。\nもういちど 遊びますか？" : "このステージを\nはじめから 遊びますか？";
         UserData.StaminaUpdate();
         UpdateStamina();
-        tNeedStamina.Text = $"-{Price}";
+        tNeedStamina.Text = $"-{StaminaRules.PlayPrice}";
     }
 
     protected override void OnOpened()

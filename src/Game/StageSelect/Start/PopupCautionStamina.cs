@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
@@ -12,8 +13,6 @@ namespace Vivevu.StageSelect;
 [Template("Caution_Stamina")]
 public sealed class PopupCautionStamina : PaperPopup
 {
-    private const string Price = "20";
-
     private readonly Label primeText;
     private readonly Label useText;
     private readonly Label totalText;
@@ -36,7 +35,7 @@ public sealed class PopupCautionStamina : PaperPopup
                 new Label("もっている数", 20) { Position = new(-70, 26), Tint = Palette.Gold },
                 primeText = new Label("", 38) { Name = "primeText", Position = new(-70, -12), Outline = Palette.Ink },
                 new Label("つかう数", 20) { Position = new(150, 26), Tint = Palette.Gold },
-                useText = new Label(Price, 38) { Name = "useText", Position = new(150, -12), Outline = Palette.Ink },
+                useText = new Label($"{StaminaRules.HealPrice}", 38) { Name = "useText", Position = new(150, -12), Outline = Palette.Ink },
             ],
         });
         Paper.Add(totalText = new Label("", 21) { Anchor = Corner.Top, Position = new(0, -414), Tint = Palette.Plum });
@@ -79,17 +78,17 @@ public sealed class PopupCautionStamina : PaperPopup
         base.OnClosed();
     }
 
-    private static void OnHealed(int code)
+    private static void OnHealed(StaminaHealCode code)
     {
         switch (code)
         {
-            case 0:
+            case StaminaHealCode.Done:
                 StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Stamina, 1);
                 break;
-            case 1:
+            case StaminaHealCode.AlreadyFull:
                 StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Stamina, 0);
                 break;
-            case 2:
+            case StaminaHealCode.TooPoor:
                 StaticFunctions.OpenPopupLackCurrency("team_stamina_heal", () => PopupManager.instance?.Open("Caution_Stamina"));
                 break;
         }

@@ -1,0 +1,39 @@
+using Vivevu.Rules.Tables;
+
+namespace Vivevu.Rules.Features;
+
+/// <summary>What it costs to keep and to train units.</summary>
+public static class UnitRules
+{
+    /// <summary>フェンディア for <see cref="PlacesAPurchase"/> more places.</summary>
+    public const int PlacesPrice = 20;
+
+    public const int PlacesAPurchase = 5;
+    public const int FirstPlaces = 100;
+    public const int MostBoughtPlaces = 400;
+
+    /// <summary>両 for feeding one item. The unit's level before the training counts, whatever it grows to.</summary>
+    public static long FeedPrice(UnitTable.Exp curves, int level, bool isForSkill)
+        => curves[isForSkill ? UnitTable.Exp.Type.SkillLevelPay : UnitTable.Exp.Type.LevelPay, level];
+}
+
+public enum UnitPlacesCode
+{
+    Done = 0,
+    TooPoor = 1,
+    AtLimit = 2,
+}
+
+public enum PartyCode
+{
+    Done = 0,
+    NotPossible = 1,
+    NothingToChange = 3,
+}
+
+/// <summary>The answer to training, exchanging or marking units.</summary>
+public enum UnitCode
+{
+    Done = 0,
+    NotPossible = 1,
+}
