@@ -27,6 +27,10 @@ public class Label : Node
         this.fontSize = fontSize;
     }
 
+    public Label(string text, TextStyle style)
+        : this(text, style.Size)
+        => (Tint, Outline, weight) = (style.Colour, style.Outline, style.Weight);
+
     public string Text
     {
         get => text;

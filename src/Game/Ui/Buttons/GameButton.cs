@@ -3,7 +3,7 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>The game's button: <c>new GameButton("あそぶ", ButtonTone.Red, Play) { Size = new(430, 130) }</c></summary>
-public sealed class GameButton : SoundButton
+public class GameButton : SoundButton
 {
     // How far the face sinks onto its foot, with all that stands on it.
     private const float Sinking = 6;

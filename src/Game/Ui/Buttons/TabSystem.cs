@@ -44,7 +44,8 @@ public sealed class TabSystem : Node
             tabs[i].tab.Clicked += () => SelectTab(id);
         }
 
-        SelectTab(firstSelect);
+        if (tabs.Count > 0)
+            SelectTab(firstSelect);
     }
 
     public sealed record Tabs(Button tab, Node? menuBase = null);

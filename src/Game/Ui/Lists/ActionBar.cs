@@ -5,6 +5,8 @@ namespace Vivevu.Ui;
 /// <summary>The bar at the foot of a list, with the one thing that can be done with all of it, and a hint.</summary>
 public sealed class ActionBar : Sprite
 {
+    public const float Height = 226;
+
     private readonly Label hint;
 
     public ActionBar(string text, Action clicked)
@@ -13,7 +15,7 @@ public sealed class ActionBar : Sprite
         AnchorMin = Corner.BottomLeft;
         AnchorMax = Corner.BottomRight;
         Pivot = Corner.Bottom;
-        SizeDelta = new(0, 226);
+        SizeDelta = new(0, Height);
         CatchesTouch = true;
         Button = Add(new GameButton(text, ButtonTone.Red, clicked) { Position = new(0, 12), Size = new(450, 126) });
         hint = Add(new Label("", 20) { Anchor = Corner.Bottom, Position = new(0, 30), Tint = new(199, 174, 232), Weight = FontWeight.Bold });

@@ -3,11 +3,14 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>
-/// A sheet of paper under a row of tabs, as high as the screen allows. What stands on it is added to <see cref="Paper"/>;
+/// A sheet of paper under a row of tabs, or of none, as high as the screen allows. What stands on it is added to <see cref="Paper"/>;
 /// each tab can wear a badge.
 /// </summary>
 public sealed class TabbedSheet : Node
 {
+    /// <summary>How far the paper reaches below the screen.</summary>
+    public const float Overhang = 40;
+
     private const float Width = 722;
     private const float TabHeight = 84;
 
@@ -19,8 +22,8 @@ public sealed class TabbedSheet : Node
         OffsetMax = new(0, -106);
 
         Paper = Add(new Sprite("sheet") { AnchorMin = Corner.Bottom, AnchorMax = Corner.Top });
-        Paper.OffsetMin = new(-Width / 2, -40);
-        Paper.OffsetMax = new(Width / 2, 8 - TabHeight);
+        Paper.OffsetMin = new(-Width / 2, -Overhang);
+        Paper.OffsetMax = new(Width / 2, names.Count > 0 ? 8 - TabHeight : -6);
 
         var step = (Width - 8) / names.Count;
         var tabs = new List<TabSystem.Tabs>();

@@ -1,0 +1,75 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Player;
+
+/// <summary>Rewards on paper, with their names: one alone stands large in a glow, several are rows that scroll when they are many.</summary>
+public sealed class RewardView : Column
+{
+    private const float RowHeight = 88;
+
+    private readonly Node single;
+    private readonly RewardIcon icon;
+    private readonly Label name;
+    private readonly ScrollColumn rows;
+
+    public RewardView(float maxHeight = 620)
+    {
+        Children =
+        [
+            single = new Node
+            {
+                Size = new(200, 196),
+                Children = [new Sprite("soft_light") { Size = new(360, 300), Tint = Palette.Gold }, icon = new RewardIcon(156)],
+            },
+            name = new Label("", TextStyles.Body) { MaxWidth = ColumnPopup.BodyWidth },
+            rows = new ScrollColumn(ColumnPopup.BodyWidth, maxHeight),
+        ];
+        Show([]);
+    }
+
+    public void Show(IPresentIcon reward) => Show([reward]);
+
+    /// <param name="rewards">What to show.</param>
+    /// <param name="caption">Makes a reward's text, if that isn't just its name and count.</param>
+    public void Show(IReadOnlyList<IPresentIcon> rewards, Func<IPresentIcon, string>? caption = null)
+    {
+        caption ??= reward => reward.GetName();
+        single.IsActive = name.IsActive = rewards.Count == 1;
+        rows.IsActive = rewards.Count > 1;
+        rows.Show(rows.IsActive ? rewards.Select(reward => RowOf(reward, caption(reward))) : []);
+
+        if (rewards is [var only])
+        {
+            icon.Show(only);
+            name.Text = caption(only);
+        }
+    }
+
+    /// <summary>The pictures hop, one after the other.</summary>
+    public void Celebrate()
+    {
+        var delay = 0f;
+
+        foreach (var shown in All<RewardIcon>().Where(shown => shown.IsLive))
+        {
+            shown.Change(0.36f, share => shown.Scale = new Vector2(1 + (0.2f * MathF.Sin(share * MathF.PI))), Ease.OutQuad).Delayed(delay);
+            delay += 0.07f;
+        }
+    }
+
+    private static Sprite RowOf(IPresentIcon reward, string text)
+    {
+        var row = new Sprite("slot") { Size = new(ColumnPopup.BodyWidth, RowHeight) };
+        row.Add(new RewardIcon(68) { Anchor = Corner.Left, Position = new(56, 0) }).Show(reward);
+        row.Add(new Label(text, TextStyles.Body)
+        {
+            Anchor = Corner.Left,
+            Pivot = Corner.Left,
+            Position = new(108, 0),
+            Size = new(ColumnPopup.BodyWidth - 128, 40),
+            Align = Corner.Left,
+        });
+        return row;
+    }
+}

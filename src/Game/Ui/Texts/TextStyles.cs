@@ -1,0 +1,43 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Ui;
+
+/// <summary>
+/// The game's text styles: plum on paper, and white with an outline on pictures and colour.
+/// <c>new Label("のこり", TextStyles.Note)</c>, or in another colour: <c>TextStyles.Note.In(Palette.Jade)</c>.
+/// </summary>
+public static class TextStyles
+{
+    /// <summary>Dates, counts in cells, small print.</summary>
+    public static readonly TextStyle Small = new(19, Palette.Plum);
+
+    /// <summary>Lines of a list row, captions, hints.</summary>
+    public static readonly TextStyle Note = new(22, Palette.Plum);
+
+    /// <summary>Sentences and names.</summary>
+    public static readonly TextStyle Body = new(26, Palette.Plum);
+
+    /// <summary>The one thing that a popup or a panel is about.</summary>
+    public static readonly TextStyle Large = new(34, Palette.Plum);
+
+    /// <summary>Descriptions of several lines.</summary>
+    public static readonly TextStyle Reading = Note with { Weight = FontWeight.Bold };
+
+    public static readonly TextStyle Warning = Note.In(Palette.Red);
+
+    /// <summary>Amounts and counters.</summary>
+    public static readonly TextStyle Number = Body with { Weight = FontWeight.Black };
+
+    public static readonly TextStyle SmallOutlined = Outlined(Small.Size);
+    public static readonly TextStyle NoteOutlined = Outlined(Note.Size);
+    public static readonly TextStyle BodyOutlined = Outlined(Body.Size);
+    public static readonly TextStyle LargeOutlined = Outlined(Large.Size);
+
+    /// <summary>The title of a popup.</summary>
+    public static readonly TextStyle Title = Outlined(42);
+
+    /// <summary>Scores, and the words of a big moment.</summary>
+    public static readonly TextStyle Huge = Outlined(56);
+
+    private static TextStyle Outlined(float size) => new(size, Color.White, Palette.Ink);
+}
