@@ -20,9 +20,9 @@ public sealed class BalancePanel : Sprite
         [
             icon = new Sprite { Anchor = Corner.Left, Position = new(48, 1), Size = new(56, 56), Fit = Fit.Inside },
             new Label(caption, TextStyles.Note) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(86, 0) },
-            before = Amount(right: 262, width: 150),
+            before = Counter(right: 262, width: 150),
             new Label("→", TextStyles.Large.In(arrowColour)) { Anchor = Corner.Right, Position = new(-228, 0) },
-            after = Amount(right: 26, width: 172),
+            after = Counter(right: 26, width: 172),
         ];
         after.FontSize = TextStyles.Large.Size;
     }
@@ -39,7 +39,7 @@ public sealed class BalancePanel : Sprite
         after.Tint = to < 0 ? Palette.Red : to > from ? Palette.Jade : Palette.Plum;
     }
 
-    private static Label Amount(float right, float width) => new("", TextStyles.Number)
+    private static Label Counter(float right, float width) => new("", TextStyles.Number)
     {
         Anchor = Corner.Right,
         Pivot = Corner.Right,

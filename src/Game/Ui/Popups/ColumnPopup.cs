@@ -16,7 +16,7 @@ namespace Vivevu.Ui;
 ///     {
 ///         AddText("水を あげますか？");
 ///         Buttons.AddBack("やめる", Close);
-///         Buttons.Add("あげる", ButtonTone.Jade, Water);
+///         Buttons.Add("あげる", ButtonTone.Jade, () => CloseThen(water));
 ///     }
 /// }
 /// </code>
