@@ -89,7 +89,7 @@ public sealed class GameServer : IDisposable
         return app;
     }
 
-    /// <summary>The program's end belongs to the program: left alone, the host would swallow the system's signals.</summary>
+    /// <summary>Leaves the system's signals to the program; the default host lifetime would swallow them.</summary>
     private sealed class PassiveLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;

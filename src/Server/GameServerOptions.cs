@@ -2,10 +2,10 @@ using Vivevu.Rules;
 
 namespace Vivevu.Server;
 
-/// <summary>Where a server finds its things, and which clock and luck it follows.</summary>
+/// <summary>The server's folders, port, clock and random source.</summary>
 public sealed record GameServerOptions
 {
-    /// <summary>The database lies here. Everything else can be built again, this folder can't.</summary>
+    /// <summary>The folder of the database. Unlike all other folders, it can't be rebuilt.</summary>
     public required string DataFolder { get; init; }
 
     /// <summary>Where the content program has built everything.</summary>

@@ -1,6 +1,6 @@
 namespace Vivevu.Server.Api;
 
-/// <summary>A request that no true game would send. Nothing of it is kept.</summary>
+/// <summary>A malformed or unauthorised request. Its transaction is rolled back.</summary>
 public sealed class BadRequestException(string message, int status = 400) : Exception(message)
 {
     public int Status => status;

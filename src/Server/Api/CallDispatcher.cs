@@ -6,7 +6,7 @@ using Vivevu.Server.Player;
 namespace Vivevu.Server.Api;
 
 /// <summary>
-/// Where all calls arrive. Each is one transaction on one account: load, change, save and answer, or leave no trace.
+/// Dispatches all calls. Each is one transaction on one account: load, change, save and reply, or roll back.
 /// </summary>
 public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, RequestSeal seal, TimeProvider clock, Random random)
 {
@@ -29,7 +29,7 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
         {
             var account = transaction.Find(envelope.UserId);
 
-            // The device that a player has left is told so at its next login.
+            // A device whose account was transferred away is told so at its next login.
             if (call is LoginCall && account?.Transfer.HasLeft(envelope.UserKey) == true)
                 return Reply.Refuse(LoginCode.MovedAway).ToJson();
 
@@ -42,7 +42,7 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
         var answer = call.Answer(request).ToJson();
 
-        // A call that changed nothing can be asked again without harm, so only the others are remembered.
+        // A call that changed nothing is safe to repeat, so only the replies of the others are stored.
         if (request.HasAccount && transaction.Save(request.Account))
             transaction.KeepReply(envelope.UserId, envelope.RequestId, answer, request.Now);
 

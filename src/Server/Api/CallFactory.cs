@@ -1,8 +1,8 @@
 namespace Vivevu.Server.Api;
 
 /// <summary>
-/// Finds all calls, and makes each with what its constructor asks for, so that a new call needs no entry anywhere.
-/// What it makes once it hands to everybody.
+/// Finds all calls by reflection and injects what their constructors ask for, so that a new call needs no registration.
+/// Each type is created once and shared.
 /// </summary>
 public sealed class CallFactory(params IEnumerable<object> known)
 {
@@ -20,7 +20,7 @@ public sealed class CallFactory(params IEnumerable<object> known)
         if (made.TryGetValue(type, out var thing))
             return thing;
 
-        // Only classes of the server are made by themselves; anything else must have been given.
+        // Only the server's own classes are created here; anything else must have been passed in.
         if (type.Assembly != typeof(CallFactory).Assembly || type.GetConstructors() is not [var constructor])
             throw new InvalidOperationException($"Nobody knows how to make {type}.");
 

@@ -5,7 +5,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Server.Api;
 
-/// <summary>Takes the game's calls from the web, and tells refusals by their status: the game then offers to try again.</summary>
+/// <summary>The HTTP route of the game's calls. A bad request gets an error status, and the game offers a retry.</summary>
 public static class CallRoute
 {
     public const int LongestBody = 1 << 20;

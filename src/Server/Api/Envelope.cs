@@ -9,7 +9,7 @@ public sealed record Envelope(string Body, string Time, string User, string User
 {
     public long UserId => long.TryParse(User, out var id) ? id : throw new BadRequestException("The user is not a number.");
 
-    /// <summary>The request's values; throws when the body was changed on its way or never was one of ours.</summary>
+    /// <summary>Decrypts the request's values; throws when the hashes don't match or the body can't be decrypted.</summary>
     public JsonElement Open(RequestSeal seal)
     {
         if (BodyHash != seal.HashBody(Body) || HeaderHash != seal.HashHeaders(Time, User, BodyHash))

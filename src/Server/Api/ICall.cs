@@ -1,11 +1,11 @@
 namespace Vivevu.Server.Api;
 
-/// <summary>One call of the game: it changes the account that asks, and answers. Both are kept together, or neither.</summary>
+/// <summary>One API call: it changes the caller's account and replies, both in one transaction.</summary>
 public interface ICall
 {
     string Name { get; }
 
-    /// <summary>Can be made before there is a player.</summary>
+    /// <summary>Needs no logged-in player.</summary>
     bool IsOpen => false;
 
     Reply Answer(Request request);

@@ -6,7 +6,7 @@ namespace Vivevu.Server.Api;
 /// <summary>What a call answers: 0 for done, a positive code for a refusal that the game can tell the player.</summary>
 public sealed record Reply(int Code, JsonNode? Data = null)
 {
-    /// <summary>Keys that stand beside the data.</summary>
+    /// <summary>Top-level keys of the reply, beside the data.</summary>
     public JsonObject Extra { get; init; } = [];
 
     public static Reply Done(JsonNode? data = null) => new(0, data ?? new JsonObject());

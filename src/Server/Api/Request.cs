@@ -3,15 +3,15 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Api;
 
-/// <summary>What all calls can reach: the accounts, the hour, chance, and the address by which the game came here.</summary>
+/// <summary>What all calls can use: the database transaction, the time, the random source and the server's root address.</summary>
 public sealed record CallContext(Transaction Accounts, ServerTime Time, Random Random, string Root);
 
-/// <summary>What a call gets to work with: who asks and what they sent.</summary>
+/// <summary>A call's input: the caller's account and the values that were sent.</summary>
 public sealed class Request(JsonElement body, CallContext context)
 {
     private Account? account;
 
-    /// <summary>The account that asks. A call that begins one sets it, and it is kept with the answer.</summary>
+    /// <summary>The caller's account. A call that creates one sets it, and it is saved with the reply.</summary>
     public Account Account
     {
         get => account ?? throw new BadRequestException("Nobody has logged in.", 401);
@@ -20,7 +20,7 @@ public sealed class Request(JsonElement body, CallContext context)
 
     public bool HasAccount => account is not null;
 
-    /// <summary>For looking at other players, and for calls that find out themselves who asks.</summary>
+    /// <summary>For reading other players, and for calls that identify the caller themselves.</summary>
     public Transaction Accounts => context.Accounts;
 
     public ServerTime Time => context.Time;

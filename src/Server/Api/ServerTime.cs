@@ -1,6 +1,6 @@
 namespace Vivevu.Server.Api;
 
-/// <summary>A point in time: seconds for what runs, local days for what happens once a day.</summary>
+/// <summary>A point in time: Unix seconds for timers, local days for daily resets.</summary>
 public readonly record struct ServerTime(DateTimeOffset Local)
 {
     private const int SecondsADay = 86400;

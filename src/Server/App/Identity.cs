@@ -5,7 +5,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.App;
 
-/// <summary>What a game keeps to prove who it is.</summary>
+/// <summary>The credentials that the game keeps and sends with each call.</summary>
 public static class Identity
 {
     public static Reply Tell(Account account) => Reply.Done(new JsonObject

@@ -7,7 +7,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.App;
 
-/// <summary>Begins a new player. A device that asks again gets the player it already has.</summary>
+/// <summary>Creates a new player. A device that asks again gets the player it already has.</summary>
 public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
 {
     public string Name => CallNames.Init;
@@ -34,7 +34,7 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
             Key = Account.NewKey(),
             CreatedAt = time.Seconds,
 
-            // Everything is open from the first minute.
+            // All features are unlocked from the start.
             Tutorials = { Step = Tutorials.LastStep },
         };
 

@@ -8,7 +8,7 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Server.App;
 
-/// <summary>Opens an evening: everything that the game needs to know before its first screen.</summary>
+/// <summary>Logs the player in, and sends all that the game needs before its first screen.</summary>
 public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport units) : ICall
 {
     public string Name => CallNames.Login;

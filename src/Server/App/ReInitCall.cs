@@ -3,7 +3,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.App;
 
-/// <summary>Hands over the player who was moved to this device.</summary>
+/// <summary>Sends the credentials of the account that was transferred to this device.</summary>
 public sealed class ReInitCall : ICall
 {
     public string Name => CallNames.ReInit;

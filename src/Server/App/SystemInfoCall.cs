@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.App;
 
-/// <summary>Tells the title where everything else is. Nothing loads before it.</summary>
+/// <summary>The version check: tells the title screen all other addresses. Nothing loads before it.</summary>
 public sealed class SystemInfoCall : ICall
 {
     public string Name => CallNames.SystemInfo;

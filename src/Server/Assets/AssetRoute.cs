@@ -4,7 +4,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Server.Assets;
 
-/// <summary>Hands out the built content as it is: whole files, always fresh, to anybody.</summary>
+/// <summary>Serves the built content: whole files, uncached, without a login.</summary>
 public static class AssetRoute
 {
     private static readonly PathString root = "/" + ApiAddress.Assets;

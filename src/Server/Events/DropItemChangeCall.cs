@@ -8,7 +8,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>Exchanges lost things at the exchange.</summary>
+/// <summary>Exchanges event items for a reward in the drop exchange event.</summary>
 public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar, Rewards rewards) : ICall
 {
     public string Name => CallNames.DropItemChange;

@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>What the exchange of lost things offers.</summary>
+/// <summary>Lists the offers of the drop exchange event.</summary>
 public sealed class DropItemListCall(GameTables tables, EventCalendar calendar) : ICall
 {
     public string Name => CallNames.DropItemList;

@@ -12,10 +12,10 @@ public sealed class EventRecord
 
     public int[] Status { get; set; } = new int[5];
 
-    /// <summary>The stages of the present lap.</summary>
+    /// <summary>The stage results of the current lap.</summary>
     public Dictionary<int, StageResult> Stages { get; set; } = [];
 
-    /// <summary>How often each row of the exchange was exchanged.</summary>
+    /// <summary>How often each offer of the drop exchange was taken.</summary>
     public Dictionary<int, int> Exchanged { get; set; } = [];
 
     public bool IsPrologueSeen { get; set; }
@@ -28,7 +28,7 @@ public sealed class EventBook
 {
     public Dictionary<int, EventRecord> Records { get; set; } = [];
 
-    /// <summary>The record of the present run; an older one is over.</summary>
+    /// <summary>The record of the current run; one of an older run is replaced.</summary>
     public EventRecord For(int id, int run)
     {
         if (!Records.TryGetValue(id, out var record) || record.Run != run)
@@ -37,6 +37,6 @@ public sealed class EventBook
         return record;
     }
 
-    /// <summary>The same for those who only look: nothing is written down.</summary>
+    /// <summary>The same, read-only: a new record isn't stored.</summary>
     public EventRecord Look(int id, int run) => Records.TryGetValue(id, out var record) && record.Run == run ? record : new EventRecord { Run = run };
 }

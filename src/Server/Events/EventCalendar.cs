@@ -4,7 +4,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>When events begin and end. Each player's first one begins on their first evening, and one follows the other.</summary>
+/// <summary>When events begin and end. Their first run starts when the account is created, and runs follow without a gap.</summary>
 public sealed class EventCalendar(GameTables tables)
 {
     public const int Map = 1;

@@ -46,7 +46,7 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar)
         if (stage != LastMapStage)
             return;
 
-        // The lap is done: its reward waits in the present box, and the map begins anew.
+        // The lap is complete: its reward goes to the present box, and the map is reset.
         record.Status[0]++;
         record.Stages.Clear();
 

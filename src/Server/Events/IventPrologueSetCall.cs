@@ -3,7 +3,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>Notes that the player has seen how an event begins.</summary>
+/// <summary>Records that the player has seen an event's prologue.</summary>
 public sealed class IventPrologueSetCall(EventCalendar calendar) : ICall
 {
     public string Name => CallNames.IventPrologueSet;

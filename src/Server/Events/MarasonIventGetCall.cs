@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>Gives the rewards on the clear loop's road, one after the other.</summary>
+/// <summary>Gives the point rewards of the clear loop event, in order.</summary>
 public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calendar) : ICall
 {
     public string Name => CallNames.MarasonIventGet;
@@ -20,7 +20,7 @@ public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calenda
         var next = Math.Max(EventCalendar.FirstReward, record.Status[3]);
         var id = request.Int(EventKey.Reward);
 
-        // The one just taken: its answer was lost.
+        // The reward that was just claimed: its reply was lost.
         if (id == next - 1)
             return Reply.Done();
 

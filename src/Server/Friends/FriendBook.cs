@@ -1,6 +1,6 @@
 namespace Vivevu.Server.Friends;
 
-/// <summary>Whom the player knows, and since when: friends, those who were asked, and those who ask.</summary>
+/// <summary>The player's friends, sent requests and received requests, each with its time.</summary>
 public sealed class FriendBook
 {
     public Dictionary<long, long> Friends { get; set; } = [];
@@ -11,7 +11,7 @@ public sealed class FriendBook
     /// <summary>Requests that wait for the player's answer.</summary>
     public Dictionary<long, long> Asking { get; set; } = [];
 
-    /// <summary>Who was turned away doesn't ask again.</summary>
+    /// <summary>Simulated players whose request was denied don't ask again.</summary>
     public HashSet<long> Denied { get; set; } = [];
 
     public Relation With(long id)
@@ -35,7 +35,7 @@ public sealed class FriendBook
     }
 }
 
-/// <summary>How two players stand to each other, as the game numbers it.</summary>
+/// <summary>The relation between two players, as the game numbers it.</summary>
 public enum Relation
 {
     Friend = 0,

@@ -3,7 +3,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>Asks somebody to be a friend, answers a request, or ends what was.</summary>
+/// <summary>Sends, approves, denies or withdraws a friend request, or ends a friendship.</summary>
 public sealed class FriendChangeCall(Friendships friendships) : ICall
 {
     private const int Apply = 0;

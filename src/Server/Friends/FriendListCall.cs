@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>Lists people by how they stand to the player, or looks for one by their id.</summary>
+/// <summary>Lists players by their relation to the caller, or searches for one by id.</summary>
 public sealed class FriendListCall(GameTables tables, Friendships friendships) : ICall
 {
     private const int Search = 4;
@@ -52,7 +52,7 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
         })]),
     });
 
-    // Everybody gets a turn: the row of faces moves on by one each hour.
+    // The suggested players rotate by one each hour, so that all are shown in turn.
     private IEnumerable<long> Candidates(Request request)
     {
         var strangers = tables.SimulatedPlayers.Keys.Where(id => request.Account.Friends.With(id) == Relation.None).ToList();

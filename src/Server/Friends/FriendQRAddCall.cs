@@ -5,7 +5,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>Asks the owner of an invite code to be a friend.</summary>
+/// <summary>Sends a friend request to the owner of an invite code.</summary>
 public sealed class FriendQRAddCall(Friendships friendships) : ICall
 {
     public string Name => CallNames.FriendQRAdd;

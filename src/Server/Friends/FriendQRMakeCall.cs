@@ -5,7 +5,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>The code by which others can ask the player to be friends.</summary>
+/// <summary>Gives the player's invite code.</summary>
 public sealed class FriendQRMakeCall : ICall
 {
     public const string Prefix = "vivevu-";

@@ -6,13 +6,13 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>Lets players become friends, with each other and with the simulated, who take their time to answer.</summary>
+/// <summary>Friend requests and friendships, between real players and with simulated ones, who answer after a delay.</summary>
 public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 {
     private const int WantsToBeFriend = 1;
     private const long FirstDay = 86400;
 
-    /// <summary>Lets the neighbours answer, and ask, as the hours pass.</summary>
+    /// <summary>Lets simulated players answer and send the requests that are due by now.</summary>
     public void Settle(Account account, long now)
     {
         var book = account.Friends;
@@ -82,7 +82,7 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
         return FriendChangeCode.Done;
     }
 
-    /// <summary>Somebody as others see them, neighbour or player.</summary>
+    /// <summary>The public profile of a simulated or real player.</summary>
     public OtherPlayer? Find(long id, Request request)
         => simulated.Find(id, request.Account.CreatedAt, request.Now)
             ?? (id == request.Account.Id ? null : request.Accounts.Find(id) is { } account ? Show(account) : null);
@@ -109,6 +109,6 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 
     private bool IsSimulated(long id) => tables.SimulatedPlayers.ContainsKey(id);
 
-    // From half an hour to six hours, each in their own way.
+    // From half an hour to six hours, fixed for each simulated player.
     private static long AnswerDelay(long id) => 1800 * (1 + (id % 12));
 }

@@ -19,6 +19,6 @@ public sealed class ProfileSetCall : ICall
         return Reply.Done();
     }
 
-    // The game's own fields are shorter; this only keeps strangers from filling the database.
+    // The game's input fields are shorter; this only keeps forged requests from filling the database.
     private static string Cut(string text, int length) => text.Length > length ? text[..length] : text;
 }

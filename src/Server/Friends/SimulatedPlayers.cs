@@ -3,10 +3,10 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Server.Friends;
 
-/// <summary>Another player, at one moment of their life.</summary>
+/// <summary>The public profile of another player, real or simulated.</summary>
 public sealed record OtherPlayer(long Id, string Name, string Message, int Background, int Rank, int Stage, long LastLogin, OwnedUnit Unit);
 
-/// <summary>The people who play here too. They come by regularly, and slowly get on.</summary>
+/// <summary>The simulated players, who log in regularly and slowly advance in rank and stage.</summary>
 public sealed class SimulatedPlayers(GameTables tables)
 {
     private const long DaysARank = 6;
@@ -15,7 +15,7 @@ public sealed class SimulatedPlayers(GameTables tables)
 
     public IEnumerable<OtherPlayer> All(long createdAt, long now) => tables.SimulatedPlayers.Keys.Select(id => Find(id, createdAt, now)!);
 
-    /// <summary>Somebody as a player meets them who began at a certain time; null when nobody has this id.</summary>
+    /// <summary>A simulated player as seen from an account created at the given time; null when none has this id.</summary>
     public OtherPlayer? Find(long id, long createdAt, long now)
     {
         if (!tables.SimulatedPlayers.TryGetValue(id, out var row))
@@ -23,7 +23,7 @@ public sealed class SimulatedPlayers(GameTables tables)
 
         var days = Math.Max(0, now - createdAt) / OneDay;
 
-        // Each comes at other minutes, and never stays away longer than their hours.
+        // Each logs in at a different minute, at the interval that the table gives.
         var rhythm = row.Hours * 3600L;
         var sinceLogin = (now + (id * 977)) % rhythm;
 

@@ -9,7 +9,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Gacha;
 
-/// <summary>Lowers lamps on their cords: one for its price, or ten, the last of them a good one and with a gift on top.</summary>
+/// <summary>Draws one unit or ten from a gacha, and takes the price. The tenth has better odds, and ten come with a bonus item.</summary>
 public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
 {
     private const int Ten = GachaRules.TenDraws;
@@ -22,7 +22,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var count = request.Int(GachaKey.Count) == Ten ? Ten : 1;
         var gacha = tables.Gachas.FirstOrDefault(row => row.GachaId == request.Int(GachaKey.Gacha));
 
-        // The game knows no refusal here. A purse that fell short looks like a gacha that has closed.
+        // The game handles no refusal here, so too little currency gets the same reply as a gacha that has closed.
         if (gacha is null || !IsOpen(gacha, request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
             return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.IsOver] = 1 }));
 
@@ -52,7 +52,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
             yield return (i == Ten ? sure : one).Draw(random);
     }
 
-    /// <param name="isPrimeOnly">A cheaper single draw, for bought フェンディア alone.</param>
+    /// <param name="isPrimeOnly">A cheaper single draw, paid with bought premium currency only.</param>
     public static bool Pay(Purse purse, GachaRow gacha, int count, bool isPrimeOnly)
     {
         if (isPrimeOnly)

@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Gacha;
 
-/// <summary>Tells the chances of a gacha, as they really are.</summary>
+/// <summary>Reports the odds of a gacha, exactly as they are drawn.</summary>
 public sealed class GachaRatioCall(GameTables tables) : ICall
 {
     public string Name => CallNames.GachaRatio;

@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>How plants grow, rest, droop and come back.</summary>
+/// <summary>The rules of plant care: growth, rest time and withering.</summary>
 public sealed class Gardener(GameTables tables)
 {
     public const int CaresADay = 8;
@@ -45,7 +45,7 @@ public sealed class Gardener(GameTables tables)
 
     public static bool IsTired(Plant plant, int day) => plant.CareDay == day && plant.CaresToday >= CaresADay;
 
-    /// <summary>Cares for a plant with one item; nothing changes when it can't be now.</summary>
+    /// <summary>Cares for a plant with one item; changes nothing when care isn't possible now.</summary>
     public Change Care(Account account, Plant plant, int item, ServerTime time, Random random)
     {
         var now = time.Seconds;
@@ -90,7 +90,7 @@ public sealed class Gardener(GameTables tables)
         return change;
     }
 
-    /// <summary>The fry shows what it has become. What it got most of leads to its breed more often than not.</summary>
+    /// <summary>Picks the breed. The highest stat gives its own breed more often than not.</summary>
     private static void ChooseBreed(Plant plant, Random random)
     {
         int[] gifts = [plant.Gloss, plant.Color, plant.Voice, plant.Eye];

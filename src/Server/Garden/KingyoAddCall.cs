@@ -5,7 +5,7 @@ using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Sells a fry for an empty frame. The data is the new plant itself.</summary>
+/// <summary>Sells a seedling for an empty frame. The reply's data is the new plant.</summary>
 public sealed class KingyoAddCall(PlantReport report) : ICall
 {
     public string Name => CallNames.KingyoAdd;

@@ -9,7 +9,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Judges a grown plant. It stays at the contest, and a fry takes its frame.</summary>
+/// <summary>Enters a grown plant in the contest and pays the prize. A seedling replaces it.</summary>
 public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICall
 {
     private static readonly Grade[] grades =
@@ -51,6 +51,6 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
 
     public static Grade GradeOf(int worth) => grades.First(grade => worth >= grade.Worth);
 
-    /// <summary>What the judges say and give from a certain worth on.</summary>
+    /// <summary>A contest grade: the least worth that reaches it, the judges' remark and the prize.</summary>
     public sealed record Grade(int Worth, string Name, string Remark, int Coins, int Feed);
 }

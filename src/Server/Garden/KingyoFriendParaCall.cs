@@ -10,7 +10,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Visits the garden of somebody else, once a day each, and brings a small present home.</summary>
+/// <summary>Visits another player's garden, each once a day, and gives a small reward.</summary>
 public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendships, PlantReport report, Rewards rewards) : ICall
 {
     private static readonly Reward[] gifts =

@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Who came to the garden, and where the player went.</summary>
+/// <summary>Lists the visits to the player's garden, and the player's own visits.</summary>
 public sealed class KingyoLogListCall : ICall
 {
     public string Name => CallNames.KingyoLogList;

@@ -6,7 +6,7 @@ using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Places a decoration beside a plant. The one that stood there is gone.</summary>
+/// <summary>Places a decoration beside a plant. The one that it replaces is lost.</summary>
 public sealed class KingyoOrnamentSetCall : ICall
 {
     public string Name => CallNames.KingyoOrnamentSet;

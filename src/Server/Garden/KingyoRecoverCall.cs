@@ -10,7 +10,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Brings a withered plant back for フェンディア, or takes it for compost and leaves a fry.</summary>
+/// <summary>Revives a withered plant for premium currency, or exchanges it for compost and a seedling.</summary>
 public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICall
 {
     private const int Revive = 0;

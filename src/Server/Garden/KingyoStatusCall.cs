@@ -10,13 +10,13 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Shows the player's plants, and tells once who came by while they were away.</summary>
+/// <summary>Lists the player's plants, and reports new visitors once.</summary>
 public sealed class KingyoStatusCall(PlantReport report, SimulatedPlayers simulated, Rewards rewards) : ICall
 {
     private const int OwnPlants = 0;
     private const int OpenVisit = 1;
 
-    // Each friend looks in every few days, and leaves some 甘酒 behind.
+    // Each friend visits every few days and leaves some 甘酒.
     private const int DaysBetweenVisits = 3;
     private static readonly Reward thanks = new(PresentType.ItemGoldfishBuild, 2, 1);
 

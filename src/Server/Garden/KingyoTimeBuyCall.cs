@@ -7,7 +7,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Ends a plant's rest for フェンディア: one for each half hour begun.</summary>
+/// <summary>Ends a plant's rest for premium currency: one for each half hour begun.</summary>
 public sealed class KingyoTimeBuyCall(PlantReport report) : ICall
 {
     public string Name => CallNames.KingyoTimeBuy;

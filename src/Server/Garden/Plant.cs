@@ -14,7 +14,7 @@ public sealed class Plant
 
     public long CaredAt { get; set; }
 
-    /// <summary>When it wants to be cared for again.</summary>
+    /// <summary>When it can be cared for again.</summary>
     public long RestsUntil { get; set; }
 
     /// <summary>The day of the last care, and how often it was cared for on that day.</summary>
@@ -47,7 +47,7 @@ public sealed class Plant
 
     public int Worth => Size + Gloss + Color + Voice + Eye;
 
-    /// <summary>A new fry moves in; what stood round the frame stays.</summary>
+    /// <summary>Plants a new seedling; the frame's decorations stay.</summary>
     public void Sow(long now)
     {
         IsEmpty = false;

@@ -1,16 +1,16 @@
 namespace Vivevu.Server.Garden;
 
-/// <summary>A visit, by the other's name.</summary>
+/// <summary>An entry of the visit log, with the other player's name.</summary>
 public readonly record struct Visit(string Name, long Time);
 
-/// <summary>The player's garden: up to three frames, the book of kinds, and who came and went.</summary>
+/// <summary>The player's garden: up to three frames, the plant encyclopedia and the visit logs.</summary>
 public sealed class PlantGarden
 {
     private const int LogLength = 30;
 
     public List<Plant> Plants { get; set; } = [];
 
-    /// <summary>The kinds that were grown, as breed and colour; true until the player has seen them in the book.</summary>
+    /// <summary>The kinds that were grown, as breed and colour; true until the player has seen them in the encyclopedia.</summary>
     public Dictionary<string, bool> Kinds { get; set; } = [];
 
     /// <summary>The day of the last visit to each friend.</summary>

@@ -59,7 +59,7 @@ public sealed class PlantReport
         Gardener.State.Empty => "",
         Gardener.State.Withered => "枯れた",
 
-        // The game droops a plant by exactly these letters.
+        // The game recognises a withered plant by exactly this text.
         _ when Gardener.IsDrooping(plant, now) => "ぐったり…",
         _ when now < plant.RestsUntil => "ごきげん",
         _ => "お世話 まち",

@@ -5,7 +5,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>The book of plants: each breed in each colour. What is new is told as such once.</summary>
+/// <summary>The plant encyclopedia: each breed in each colour. A new entry is marked as new once.</summary>
 public sealed class ZukanKingyoListCall : ICall
 {
     private const int Breeds = 5;

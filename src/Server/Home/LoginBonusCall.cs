@@ -9,7 +9,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>Welcomes a player once a day, and puts the day's gifts into the present box.</summary>
+/// <summary>Gives the login bonuses once a day, into the present box.</summary>
 public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : ICall
 {
     public string Name => CallNames.LoginBonus;
@@ -23,7 +23,7 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
             : Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray(PlayerReport.Join([.. gifts])) });
     }
 
-    /// <summary>One record for each kind of gift that the day brings; none at the second visit.</summary>
+    /// <summary>One record for each kind of login bonus of the day; none at a second login.</summary>
     public List<JsonObject> GiveBonuses(Account account, ServerTime time)
     {
         var logins = account.Logins;
@@ -49,14 +49,14 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
         var day = ((logins.Streak - 1) % streak.List.Length) + 1;
         var record = GiveDay("streak", HomeKey.StreakBonus, day, account, time);
 
-        // For days in a row the game takes the flag as the day that comes next.
+        // For the streak bonus the game reads the flag as the next day's number.
         record[HomeKey.StreakBonus + "_flg"] = day + 1;
         gifts.Add(record);
 
         return gifts;
     }
 
-    /// <summary>The map event brings something on each of the first days that the player comes.</summary>
+    /// <summary>The map event has a bonus for each of the player's first login days.</summary>
     private JsonObject? GiveEventDay(Account account, ServerTime time)
     {
         if (calendar.OfType(EventCalendar.Map) is not { } row)

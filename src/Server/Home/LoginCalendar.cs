@@ -1,9 +1,9 @@
 namespace Vivevu.Server.Home;
 
-/// <summary>On which days the player came.</summary>
+/// <summary>The player's login days: total, streak and comeback.</summary>
 public sealed class LoginCalendar
 {
-    /// <summary>Who stays away for so many days is welcomed back with presents.</summary>
+    /// <summary>An absence of so many days starts the comeback bonus.</summary>
     public const int ComebackAfter = 7;
 
     public int LastDay { get; set; }
@@ -13,10 +13,10 @@ public sealed class LoginCalendar
     /// <summary>Days in a row, today included.</summary>
     public int Streak { get; set; }
 
-    /// <summary>The day of the welcome, 1 for the first; 0 without one.</summary>
+    /// <summary>The day of the comeback bonus, from 1; 0 without one.</summary>
     public int Comeback { get; set; }
 
-    /// <summary>Notes that the player came, and tells whether it is the first time on this day.</summary>
+    /// <summary>Records a login, and tells whether it is the first of this day.</summary>
     public bool RecordLogin(int day, int comebackDays)
     {
         if (day <= LastDay)

@@ -15,7 +15,7 @@ public sealed class NewMyPageCall(
     GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices, ShopNotice shop)
     : ICall
 {
-    /// <summary>A present whose time runs out within two days raises an alarm.</summary>
+    /// <summary>A present that expires within two days raises the warning.</summary>
     private const long SoonOver = 48 * 3600;
 
     public string Name => CallNames.NewMyPage;

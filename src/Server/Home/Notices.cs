@@ -7,7 +7,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>The board with the town's news. Each player finds it as it was on their first evening.</summary>
+/// <summary>The notices. Their dates count from the creation of the player's account.</summary>
 public sealed class Notices(GameTables tables, WebPages pages)
 {
     /// <summary>The game marks notices as new for so long.</summary>

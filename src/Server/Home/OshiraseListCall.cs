@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>The list of notices. It travels as a text, since it once came from another service.</summary>
+/// <summary>The list of notices. The game expects it as JSON inside a string.</summary>
 public sealed class OshiraseListCall(Notices notices) : ICall
 {
     public string Name => CallNames.OshiraseList;

@@ -19,7 +19,7 @@ public enum Place
     Hanafuda = 10,
 }
 
-/// <summary>Something that waits for the player to take it; a deadline of 0 is none.</summary>
+/// <summary>A reward in the present box; a deadline of 0 is none.</summary>
 public sealed class Present
 {
     public int Id { get; set; }
@@ -30,7 +30,7 @@ public sealed class Present
 
     public long Deadline { get; set; }
 
-    /// <summary>When the player took it; 0 as long as it waits.</summary>
+    /// <summary>When the player received it; 0 while it is unclaimed.</summary>
     public long TakenAt { get; set; }
 
     public string Title { get; set; } = "";
@@ -39,13 +39,13 @@ public sealed class Present
 
     public Reward Reward { get; set; }
 
-    /// <summary>フェンディア of this present count as bought.</summary>
+    /// <summary>Premium currency in this present counts as bought.</summary>
     public bool IsPaid { get; set; }
 
     public bool IsOver(long now) => Deadline != 0 && Deadline < now;
 }
 
-/// <summary>All presents that wait, and the last hundred that were taken.</summary>
+/// <summary>All unclaimed presents, and the last hundred that were received.</summary>
 public sealed class PresentBox
 {
     private const int MostTaken = 100;
@@ -69,7 +69,7 @@ public sealed class PresentBox
 
     public IEnumerable<Present> Waiting(long now) => List.Where(present => present.TakenAt == 0 && !present.IsOver(now));
 
-    /// <summary>Forgets what was over a week ago, and what was taken long ago.</summary>
+    /// <summary>Removes presents that expired over a week ago, and the oldest received ones.</summary>
     public void RemoveOld(long now)
     {
         var kept = List.Where(present => present.TakenAt != 0).OrderByDescending(present => present.TakenAt).Take(MostTaken).ToHashSet();

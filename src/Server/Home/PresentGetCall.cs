@@ -7,7 +7,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>Takes presents out of the box. Each is given once, and one that finds no room waits on.</summary>
+/// <summary>Receives presents. Each is given once; one that exceeds a cap stays in the box.</summary>
 public sealed class PresentGetCall(Rewards rewards) : ICall
 {
     public enum Outcome

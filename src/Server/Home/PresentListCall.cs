@@ -7,7 +7,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>The presents that wait, and those taken lately.</summary>
+/// <summary>Lists the unclaimed presents, and those received lately.</summary>
 public sealed class PresentListCall(GameTables tables, Rewards rewards) : ICall
 {
     public string Name => CallNames.PresentList;

@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Items;
 
-/// <summary>Writes the whole stock. The game replaces all it had, so every shelf is there, empty ones too.</summary>
+/// <summary>Writes all owned items. The game replaces all it had, so every kind is listed, empty ones too.</summary>
 public sealed class ItemReport(GameTables tables)
 {
     private const int Water = 1;
@@ -29,7 +29,7 @@ public sealed class ItemReport(GameTables tables)
         foreach (var (key, kind) in shelves)
             report[key] = new JsonArray([.. stock.List(kind).Select(entry => Row(kind, entry.Id, entry.Stack))]);
 
-        // Water never runs out, but its button wants to see some.
+        // Water is unlimited, but its button needs a count above 0.
         if (stock.Count(PresentType.ItemGoldfishBuild, Water) == 0)
             report[ItemKey.GardenItems]!.AsArray().Insert(0, Row(PresentType.ItemGoldfishBuild, Water, new Stack(1, 0)));
 

@@ -7,7 +7,7 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Server.Items;
 
-/// <summary>Hands out whatever a player can win, whichever shelf it belongs on.</summary>
+/// <summary>Gives a reward of any kind: currency, unit or item.</summary>
 public sealed class Rewards(GameTables tables)
 {
     public bool HasRoom(Account account, Reward reward) => reward.ItemType switch

@@ -2,7 +2,7 @@ using Vivevu.Rules;
 
 namespace Vivevu.Server.Items;
 
-/// <summary>So many of one item, and when the last of them came.</summary>
+/// <summary>The count of one item, and when it was last gained.</summary>
 public readonly record struct Stack(int Count, long GotAt);
 
 /// <summary>The items of a player, by kind and id.</summary>

@@ -2,10 +2,10 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Missions;
 
-/// <summary>Counts what a player does: ever, today, this week and in this season. Missions only read it.</summary>
+/// <summary>Counts what a player does: in total, today, this week and this season. Missions only read it.</summary>
 public sealed class MissionCounters
 {
-    /// <summary>Missions for a limited time run for two weeks, then they begin anew.</summary>
+    /// <summary>Limited-time missions run for two weeks, then they are reset.</summary>
     public const int WeeksASeason = 2;
 
     public Tally Ever { get; set; } = new();
@@ -16,7 +16,7 @@ public sealed class MissionCounters
 
     public Tally ThisSeason { get; set; } = new();
 
-    /// <summary>Begins new pages where a day, a week or a season has ended.</summary>
+    /// <summary>Resets the counters of a day, a week or a season that has ended.</summary>
     public void StartNewPeriods(ServerTime time)
     {
         Today = Today.For(time.Day);
@@ -24,14 +24,14 @@ public sealed class MissionCounters
         ThisSeason = ThisSeason.For(time.Week / WeeksASeason);
     }
 
-    /// <summary>Counts something done. A target is for missions that name one story or recipe.</summary>
+    /// <summary>Counts an action. A target is for missions that name one story or recipe.</summary>
     public void Add(MissionGoal goal, long count = 1, int target = 0)
     {
         foreach (var tally in Tallies)
             tally.Counts[KeyOf(goal, target)] = tally.Count(goal, target) + count;
     }
 
-    /// <summary>Notes a height that was reached; lower ones change nothing.</summary>
+    /// <summary>Records a best value, such as a rank or a score; lower ones change nothing.</summary>
     public void Reach(MissionGoal goal, long height)
     {
         foreach (var tally in Tallies.Where(tally => tally.Count(goal) < height))

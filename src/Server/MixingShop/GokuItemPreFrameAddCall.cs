@@ -6,7 +6,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>Sells the third pot.</summary>
+/// <summary>Sells the third mixing slot.</summary>
 public sealed class GokuItemPreFrameAddCall : ICall
 {
     public string Name => CallNames.GokuItemPreFrameAdd;
@@ -24,7 +24,7 @@ public sealed class GokuItemPreFrameAddCall : ICall
         account.Mixing.BoughtPots++;
         account.Counters.Add(MissionGoal.Buy);
 
-        // The number of pots stays out: the game counts the new one by itself.
+        // The reply leaves out the number of slots: the game adds the new one itself.
         return Reply.Done(PlayerReport.Balances(account));
     }
 }

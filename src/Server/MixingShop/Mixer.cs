@@ -7,7 +7,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>The rules of the pots: what opens a recipe, what a mix takes, and when it is done.</summary>
+/// <summary>The rules of mixing: what unlocks a recipe, what a mix costs, and when it is done.</summary>
 public sealed class Mixer(GameTables tables, Rewards rewards)
 {
     private const int ByRank = 1;
@@ -22,7 +22,7 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
         _ => true,
     };
 
-    /// <summary>Takes materials and a peach and begins to cook; or changes nothing.</summary>
+    /// <summary>Takes the materials and a peach and starts a mix, or changes nothing.</summary>
     public bool Start(Account account, int pot, int recipeId, int peach, long now)
     {
         if (!account.Mixing.Has(pot) || account.Mixing[pot].Recipe != 0 || !tables.Recipes.TryGetValue(recipeId, out var recipe) || !IsOpen(recipe, account))
@@ -45,7 +45,7 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
         return true;
     }
 
-    /// <summary>Empties a pot whose time has come.</summary>
+    /// <summary>Gives the result of a finished mix and empties its slot.</summary>
     public bool Collect(Account account, int pot, ServerTime time)
     {
         if (!account.Mixing.Has(pot) || account.Mixing[pot] is not { Recipe: not 0 } mix || time.Seconds < mix.End)

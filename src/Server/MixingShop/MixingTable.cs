@@ -2,10 +2,10 @@ using Vivevu.Rules.Features;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>What cooks in one pot; a recipe of 0 leaves it empty.</summary>
+/// <summary>One mixing slot; a recipe of 0 means empty.</summary>
 public readonly record struct Pot(int Recipe, long Start, long End, int Peach);
 
-/// <summary>The player's pots in the mixing shop: two of their own, and one that can be bought.</summary>
+/// <summary>The player's mixing slots: two free ones, and one that can be bought.</summary>
 public sealed class MixingTable
 {
     public Pot[] Pots { get; set; } = new Pot[MixingRules.MostPots];
@@ -16,7 +16,7 @@ public sealed class MixingTable
 
     public bool Has(int pot) => pot >= 1 && pot <= Count;
 
-    /// <summary>Pots are named by their place, from 1.</summary>
+    /// <summary>Slots are numbered from 1.</summary>
     public Pot this[int pot]
     {
         get => Pots[pot - 1];

@@ -2,7 +2,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>Whether a visit to the mixing shop is worth it now.</summary>
+/// <summary>Whether the mixing shop has something to collect.</summary>
 public sealed class ShopNotice
 {
     public bool HasRipePeach(Account account, long now) => account.Peaches.Peaches.Exists(peach => peach.StepAt(now) == Peach.Ripe);

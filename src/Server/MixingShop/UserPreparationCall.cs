@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>All three pots, also the empty ones and the one that isn't bought yet.</summary>
+/// <summary>Lists all three mixing slots, also the empty ones and the one that isn't bought yet.</summary>
 public sealed class UserPreparationCall(GameTables tables) : ICall
 {
     public string Name => CallNames.UserPreparation;

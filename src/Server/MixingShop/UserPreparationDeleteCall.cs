@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>Collects what is done.</summary>
+/// <summary>Collects a finished mix.</summary>
 public sealed class UserPreparationDeleteCall(Mixer mixer) : ICall
 {
     public string Name => CallNames.UserPreparationDelete;

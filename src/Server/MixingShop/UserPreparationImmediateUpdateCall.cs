@@ -6,7 +6,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>Finishes a mix for フェンディア and collects it in the same time.</summary>
+/// <summary>Finishes a mix at once for premium currency, and collects it.</summary>
 public sealed class UserPreparationImmediateUpdateCall(Mixer mixer) : ICall
 {
     public string Name => CallNames.UserPreparationImmediateUpdate;

@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.MixingShop;
 
-/// <summary>All recipes, and whether something waits in the shop.</summary>
+/// <summary>Lists all recipes, and whether the shop has something to collect.</summary>
 public sealed class UserPreparationListCall(GameTables tables, Mixer mixer, ShopNotice notice) : ICall
 {
     public string Name => CallNames.UserPreparationList;

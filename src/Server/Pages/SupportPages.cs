@@ -3,15 +3,15 @@ using System.Text.Json;
 
 namespace Vivevu.Server.Pages;
 
-/// <summary>Takes letters to the makers and keeps them in a file, one a line.</summary>
+/// <summary>Takes support messages and appends them to a file, one a line.</summary>
 public sealed class SupportPages(string dataFolder, WebPages pages, TimeProvider clock)
 {
     private const int LongestText = 1000;
 
     private readonly Lock storeLock = new();
 
-    /// <param name="device">Who writes, by the name of their device.</param>
-    /// <param name="proof">Shows that the game opened the page; it comes back with the letter.</param>
+    /// <param name="device">The sender's device id.</param>
+    /// <param name="proof">Shows that the game opened the page; it is sent back with the message.</param>
     public string Show(string device, string proof, string error = "")
         => pages.Read("support.html", ("tagname", device), ("k", proof), ("error", error.Length == 0 ? "" : pages.Error(error)));
 

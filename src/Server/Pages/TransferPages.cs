@@ -2,17 +2,17 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Pages;
 
-/// <summary>The two web pages by which a player moves from one device to another.</summary>
+/// <summary>The two web pages of the device transfer.</summary>
 public sealed class TransferPages(Store store, WebPages pages, TimeProvider clock)
 {
     private const int ShortestPassword = 8;
     private const int LongestPassword = 32;
 
-    /// <summary>The first page of each road, with the device's name in its form.</summary>
+    /// <summary>The form of either page, with the device id filled in.</summary>
     public string Show(bool isArrival, string device, string error = "")
         => pages.Read(isArrival ? "transfer-restore.html" : "transfer-register.html", ("UUID", device), ("error", error.Length == 0 ? "" : pages.Error(error)));
 
-    /// <summary>Prepares the move away from a device.</summary>
+    /// <summary>Issues a transfer code on the old device.</summary>
     public string IssueCode(string device, string password)
     {
         if (password.Length is < ShortestPassword or > LongestPassword || !password.All(char.IsAsciiLetterOrDigit))
@@ -29,7 +29,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         return pages.Read("transfer-register-done.html", ("code", code));
     }
 
-    /// <summary>Moves a player to the device that asks. The old one is told at its next login.</summary>
+    /// <summary>Transfers an account to the calling device. The old one is told at its next login.</summary>
     public string RedeemCode(string device, string code, string password)
     {
         using var transaction = store.Begin();
@@ -48,7 +48,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
             return Show(isArrival: true, device, "wrong");
         }
 
-        // Whoever played here before keeps their id and key, but the device's name now leads to the newcomer.
+        // An account that was on this device keeps its id and key, but the device id now leads to the transferred one.
         if (transaction.FindByDevice(device) is { } former && former.Id != account.Id)
         {
             former.Device = "";

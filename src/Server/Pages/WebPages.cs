@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Vivevu.Server.Pages;
 
-/// <summary>The game's web pages. Their places {{name}} are filled with texts that can do no harm.</summary>
+/// <summary>The game's web pages. Their placeholders {{name}} are filled with HTML-escaped texts.</summary>
 public sealed class WebPages(string folder)
 {
     private readonly Lazy<Dictionary<string, string>> errors = new(() =>
@@ -15,7 +15,7 @@ public sealed class WebPages(string folder)
     public bool Has(string page)
         => page.EndsWith(".html", StringComparison.Ordinal) && Path.GetFileName(page) == page && File.Exists(Path.Combine(folder, page));
 
-    /// <summary>A page as HTML. Places without a value stay empty.</summary>
+    /// <summary>A page as HTML. Placeholders without a value stay empty.</summary>
     public string Read(string page, params ReadOnlySpan<(string Name, string Value)> places)
     {
         var source = File.ReadAllText(Path.Combine(folder, page));

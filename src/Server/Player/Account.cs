@@ -23,7 +23,7 @@ public sealed class Account
 
     public string Device { get; set; } = "";
 
-    /// <summary>How the player can come in from another device.</summary>
+    /// <summary>The code and password for moving the account to another device.</summary>
     [JsonPropertyName("Passage")]
     public DeviceTransfer Transfer { get; set; } = new();
 

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Vivevu.Server.Player;
 
-/// <summary>The way from one device to another: a code that is told to the player, and a password of their own.</summary>
+/// <summary>Moves an account to another device, by an issued code and a password that the player chooses.</summary>
 public sealed class DeviceTransfer
 {
     private const int MostTries = 5;
@@ -10,7 +10,7 @@ public sealed class DeviceTransfer
     private const int Rounds = 100_000;
     private const int HashSize = 32;
 
-    /// <summary>Empty while no way is prepared.</summary>
+    /// <summary>Empty while no transfer is prepared.</summary>
     public string Code { get; set; } = "";
 
     public byte[] Salt { get; set; } = [];
@@ -21,12 +21,12 @@ public sealed class DeviceTransfer
 
     public long LockedUntil { get; set; }
 
-    /// <summary>The keys of devices that the player has left.</summary>
+    /// <summary>The account keys of the devices that it was transferred away from.</summary>
     public List<string> LeftKeys { get; set; } = [];
 
     public bool HasLeft(string key) => LeftKeys.Contains(key);
 
-    /// <summary>Opens the way, and gives the code. It begins with the player's id, by which it is found again.</summary>
+    /// <summary>Prepares a transfer and returns its code. The code begins with the player's id, by which the account is found.</summary>
     public string Prepare(long id, string password)
     {
         Code = $"{id}-{RandomNumberGenerator.GetHexString(8)}";
@@ -52,7 +52,7 @@ public sealed class DeviceTransfer
         return false;
     }
 
-    /// <summary>Closes the way behind the player.</summary>
+    /// <summary>Ends the transfer: the code is spent, and the old device's key is retired.</summary>
     public void Close(string oldKey)
     {
         LeftKeys.Add(oldKey);

@@ -11,7 +11,7 @@ namespace Vivevu.Server.Player;
 /// <summary>Writes what the game shows of its player, whole or in parts.</summary>
 public sealed class PlayerReport(GameTables tables)
 {
-    /// <summary>Everything, with the way through the stages: the only road by which a cleared stage reaches the map.</summary>
+    /// <summary>Everything, stage progress included: only by this reply does a cleared stage reach the map.</summary>
     public JsonObject Full(Account account, ServerTime time)
     {
         var report = Join(Balances(account), Stamina(account, time), Rank(account));

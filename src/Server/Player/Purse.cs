@@ -1,6 +1,6 @@
 namespace Vivevu.Server.Player;
 
-/// <summary>両 and フェンディア. フェンディア has a free and a bought part, and the free one goes first.</summary>
+/// <summary>Coins (両) and premium currency (フェンディア), whose free part is spent before its bought part.</summary>
 public sealed class Purse
 {
     public const int MostCoins = 99_999_999;

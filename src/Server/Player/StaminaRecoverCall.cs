@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Player;
 
-/// <summary>Sells a full row of stamina, and takes a point for each play.</summary>
+/// <summary>Sells a full stamina refill, and takes a point for each play.</summary>
 public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) : ICall
 {
     public string Name => CallNames.StaminaRecover;

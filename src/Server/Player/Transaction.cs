@@ -33,7 +33,7 @@ public sealed class Transaction : IDisposable
 
     public Account? Find(long id) => Read("SELECT id, state FROM accounts WHERE id = $1", id);
 
-    /// <summary>The account that was begun on a device, or last moved to it.</summary>
+    /// <summary>The account that was created on a device, or last transferred to it.</summary>
     public Account? FindByDevice(string device)
         => Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", device);
 

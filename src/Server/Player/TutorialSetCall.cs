@@ -3,7 +3,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Player;
 
-/// <summary>Counts a finished step of the first evening.</summary>
+/// <summary>Records a finished step of the main tutorial.</summary>
 public sealed class TutorialSetCall : ICall
 {
     public string Name => CallNames.TutorialSet;

@@ -1,6 +1,6 @@
 namespace Vivevu.Server.Player;
 
-/// <summary>Which tutorials the player has seen: steps of the first evening, and one bit for everything else.</summary>
+/// <summary>Which tutorials the player has seen: the steps of the main tutorial, and one bit for each of the others.</summary>
 public sealed class Tutorials
 {
     public const int LastStep = 4;
@@ -14,7 +14,7 @@ public sealed class Tutorials
 
     public int[] Gimmicks { get; set; } = new int[Words];
 
-    /// <summary>The stage that shows how to play has been played.</summary>
+    /// <summary>The tutorial stage has been played.</summary>
     public bool HasPlayed => Step > 1;
 
     public void Advance() => Step = Math.Min(Step + 1, LastStep);

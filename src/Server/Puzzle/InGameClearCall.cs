@@ -12,7 +12,7 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Server.Puzzle;
 
-/// <summary>Takes the result of a play, won or lost, and pays for it.</summary>
+/// <summary>Takes the result of a play, won or lost, and gives its rewards.</summary>
 public sealed class InGameClearCall(
     GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units, EventResults events)
     : ICall
@@ -51,7 +51,7 @@ public sealed class InGameClearCall(
         return Reply.Done(Write(request, result, Pay(account, result, request.Time, request.Random)));
     }
 
-    /// <summary>Gives what the stage holds and counts what the player did.</summary>
+    /// <summary>Gives the stage's rewards and updates the mission counters.</summary>
     public Payment Pay(Account account, PlayResult result, ServerTime time, Random random)
     {
         var loot = stageRewards.Draw(account, result.Mode, result.EventId, result.Stage, random);
@@ -77,7 +77,7 @@ public sealed class InGameClearCall(
     {
         foreach (var item in items)
         {
-            // An item that the first evening lends isn't in the stock, and that must not spoil the result.
+            // An item that the tutorial lends isn't in the stock, and that must not fail the result.
             if (account.Items.Take(PresentType.ItemPazzle, item, 1))
                 account.Counters.Add(MissionGoal.UseItem);
         }
@@ -131,7 +131,7 @@ public sealed class InGameClearCall(
     {
         var account = request.Account;
 
-        // The way through the stages stays out: the game compares the old one with the result to know a first clear.
+        // Stage progress is left out: the game compares its old progress with the result to detect a first clear.
         var data = PlayerReport.Join(PlayerReport.Balances(account), player.Rank(account), player.Stamina(account, request.Time));
         data[StageKey.RankUp] = payment.IsRankUp ? 1 : 0;
 
@@ -151,7 +151,7 @@ public sealed class InGameClearCall(
         {
             var record = units.Write(account, partner);
 
-            // These three the game adds by itself, and stumbles when they are there already.
+            // The game adds these three keys itself, and throws when they are there already.
             record.Remove(UnitKey.UniqueId);
             record.Remove(UnitKey.UnitId);
             record.Remove(UnitKey.LevelMax);
@@ -162,7 +162,7 @@ public sealed class InGameClearCall(
     }
 }
 
-/// <summary>What the game reports of a cleared stage; a mode of 0 is the main road, and only there stars are lit.</summary>
+/// <summary>What the game reports of a cleared stage; mode 0 is a main stage, and only those give stars.</summary>
 public sealed record PlayResult(int Mode, int EventId, int Stage, int Stars, int Score, int Bubbles, int Skills);
 
 public sealed record Payment(StageLoot Loot, bool IsRankUp);

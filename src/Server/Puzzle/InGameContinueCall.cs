@@ -6,7 +6,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Puzzle;
 
-/// <summary>Sells a lost play its second chance.</summary>
+/// <summary>Sells a continue after a lost play.</summary>
 public sealed class InGameContinueCall : ICall
 {
     public string Name => CallNames.InGameContinue;

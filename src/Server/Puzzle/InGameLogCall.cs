@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 namespace Vivevu.Server.Puzzle;
 
 /// <summary>
-/// A turn's report. Reports overtake each other and come late, so all that they tell counts only with the result;
+/// a log must never make a play fail.
 /// a play must never suffer from one.
 /// </summary>
 public sealed class InGameLogCall : ICall

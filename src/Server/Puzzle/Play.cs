@@ -8,7 +8,7 @@ public sealed class Play
     /// <summary>Empty while none runs.</summary>
     public string Key { get; set; } = "";
 
-    /// <summary>0 on the main road, else the kind of event. The result doesn't say it again.</summary>
+    /// <summary>0 for a main stage, else the kind of event. The result doesn't repeat it.</summary>
     public int Mode { get; set; }
 
     public string Begin(int mode)

@@ -7,7 +7,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Shop;
 
-/// <summary>Sells 両 in packs. The game names a pack by its place in the list, from 1.</summary>
+/// <summary>Sells coins in packs. The game names a pack by its place in the list, from 1.</summary>
 public sealed class GameCoinBuyCall(GameTables tables) : ICall
 {
     public string Name => CallNames.GameCoinBuy;

@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.StageSelect;
 
-/// <summary>Tells of every gate on the map whether it stands open.</summary>
+/// <summary>Reports for every gate on the map whether it is open.</summary>
 public sealed class NextStageCheckCall(GameTables tables) : ICall
 {
     public string Name => CallNames.NextStageCheck;

@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.StageSelect;
 
-/// <summary>Opens a gate for a player who has lit enough stars.</summary>
+/// <summary>Opens a gate for a player who has enough stars.</summary>
 public sealed class NextStageOpenCall(GameTables tables) : ICall
 {
     public string Name => CallNames.NextStageOpen;

@@ -6,7 +6,7 @@ namespace Vivevu.Server.StageSelect;
 /// <summary>The best that a player has reached in a stage: 1 to 3 stars, and a score.</summary>
 public readonly record struct StageResult([property: JsonPropertyName("Souls")] int Stars, int Score);
 
-/// <summary>The cleared stages of the main road, and the gates that stand open.</summary>
+/// <summary>The cleared main stages, and the open gates.</summary>
 public sealed class StageBook
 {
     public Dictionary<int, StageResult> Cleared { get; set; } = [];
@@ -15,7 +15,7 @@ public sealed class StageBook
 
     public int Stars() => SoulCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Stars : -1);
 
-    /// <summary>Keeps the better of old and new, and tells how many stars are lit that were dark before.</summary>
+    /// <summary>Keeps the better of the old and the new result, and returns how many stars were gained.</summary>
     public int Record(int stage, int stars, int score)
     {
         var old = Cleared.GetValueOrDefault(stage);

@@ -76,7 +76,7 @@ public sealed class GameTables
         _ => null,
     } ?? "";
 
-    // A table that is missing, or has another form, stops the server at its start and not a player later.
+    // A missing or malformed table stops the server at its start, rather than failing a call later.
     private T Read<T>(string name)
         where T : class
         => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(folder, $"{name}.json")));

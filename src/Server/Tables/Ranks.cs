@@ -2,7 +2,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Server.Tables;
 
-/// <summary>What a player's experience is worth.</summary>
+/// <summary>Turns a player's experience into rank and stamina cap.</summary>
 public sealed class Ranks(UserRankTable.Data table)
 {
     public int Highest => table.GetMaxRank();
@@ -17,7 +17,7 @@ public sealed class Ranks(UserRankTable.Data table)
         return rank;
     }
 
-    /// <summary>How much stamina can gather at this experience.</summary>
+    /// <summary>The stamina cap at this experience.</summary>
     public int StaminaAt(long exp) => table.GetStamina(RankAt(exp));
 
     /// <summary>What is missing to the next rank; 0 at the last one.</summary>

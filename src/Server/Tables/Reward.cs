@@ -2,5 +2,5 @@ using Vivevu.Rules;
 
 namespace Vivevu.Server.Tables;
 
-/// <summary>So many of something that a player can own.</summary>
+/// <summary>An amount of a currency, a unit or an item.</summary>
 public readonly record struct Reward(PresentType ItemType, int ItemId, int ItemNum);

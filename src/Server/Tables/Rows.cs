@@ -15,7 +15,7 @@ public sealed record GachaRow(
 /// <summary>Percent for each unit of a rarity, and for single units.</summary>
 public sealed record OddsRow(Dictionary<int, double> Rates, Dictionary<int, double> Pick);
 
-/// <summary>An event. It runs for so many days and then begins anew, with everybody at its start.</summary>
+/// <summary>An event. It runs for so many days and then starts over, with all progress reset.</summary>
 public sealed record EventRow(
     int Id, int Type, string Title, int Days, string Banner, string MainPic,
     [property: JsonPropertyName("special_chara_id1")] int Unit1, [property: JsonPropertyName("special_chara_id2")] int Unit2,
@@ -35,7 +35,7 @@ public sealed record EventRow(
     public int[] Items => [Item1, Item2, Item3, Item4, Item5];
 }
 
-/// <summary>What the exchange gives for lost things: so many of each of the event's items.</summary>
+/// <summary>An offer of the drop exchange, and its price in each of the event's items.</summary>
 public sealed record ExchangeRow(
     int IventId, int Id, PresentType ItemType, int ItemId, int ExchangeRest,
     [property: JsonPropertyName("item_amount1")] int Amount1, [property: JsonPropertyName("item_amount2")] int Amount2,

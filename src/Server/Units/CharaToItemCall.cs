@@ -9,10 +9,10 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Units;
 
-/// <summary>Exchanges units for food, all of them or none.</summary>
+/// <summary>Exchanges units for growth materials, all of them or none.</summary>
 public sealed class CharaToItemCall(GameTables tables) : ICall
 {
-    // What a unit of one to five stars becomes.
+    // What a unit of one to five stars is exchanged for.
     private static readonly int[] items = [1, 2, 3, 11, 12];
 
     public string Name => CallNames.CharaToItem;

@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Units;
 
-/// <summary>Tells how far a unit is on its road, and hands out the prize of a mission.</summary>
+/// <summary>Reports a unit's progress in its mission tree, and gives the reward of a mission.</summary>
 public sealed class MissionTreeCall(MissionTrees trees) : ICall
 {
     private const int Claim = 2;

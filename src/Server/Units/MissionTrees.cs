@@ -106,7 +106,7 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
             && chapter.storys.ElementAtOrDefault(team.num - 1) is > 0 and var stage && account.Stages.Cleared.ContainsKey(stage),
     };
 
-    // Things for the purse and the stock wait in the present box, as the game tells the player.
+    // Currency and items go to the present box, as the game tells the player.
     private static void Give(Account account, OwnedUnit unit, Teams prize, long now)
     {
         switch (prize.type_price)

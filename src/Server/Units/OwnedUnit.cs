@@ -1,6 +1,6 @@
 namespace Vivevu.Server.Units;
 
-/// <summary>One lamp of a resident. Levels follow from the experience and the caps.</summary>
+/// <summary>A unit that the player owns. Levels follow from the experience and the caps.</summary>
 public sealed class OwnedUnit
 {
     public long Id { get; set; }

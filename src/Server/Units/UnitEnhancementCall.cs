@@ -9,7 +9,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Units;
 
-/// <summary>Feeds a unit, for its level and for its skill.</summary>
+/// <summary>Raises a unit's level and skill level with growth materials.</summary>
 public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : ICall
 {
     public string Name => CallNames.UnitEnhancement;
@@ -24,13 +24,13 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
         if (account.Units.Find(request.Long(UnitKey.UnitId)) is not { } unit || !Feed(account, unit, food))
             return Reply.Refuse(UnitCode.NotPossible);
 
-        // The game puts the unique id in by itself, and stumbles when it is there already.
+        // The game adds the unique id itself, and throws when it is there already.
         var record = report.Write(account, unit);
         record.Remove(UnitKey.UniqueId);
         return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GrowthKey.Unit] = record }));
     }
 
-    /// <summary>Takes food and 両 and trains the unit, or changes nothing.</summary>
+    /// <summary>Takes materials and coins and trains the unit, or changes nothing.</summary>
     public bool Feed(Account account, OwnedUnit unit, IReadOnlyDictionary<int, int> food)
     {
         var curves = tables.Unit.dataExp[tables.Unit.dataMaster[unit.Kind].rare];

@@ -6,7 +6,7 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Units;
 
-/// <summary>Makes room for more units.</summary>
+/// <summary>Sells more unit slots.</summary>
 public sealed class UnitFrameAddCall : ICall
 {
     public string Name => CallNames.UnitFrameAdd;

@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Units;
 
-/// <summary>The clothes that a player can choose: those of every unit that ever came, each character once.</summary>
+/// <summary>The skins that a player can choose: those of every unit ever owned, each character once.</summary>
 public sealed class UserSkinCall(GameTables tables) : ICall
 {
     public string Name => CallNames.UserSkin;
