@@ -1,12 +1,12 @@
 namespace Vivevu.Rules;
 
-/// <summary>The unit that shoots and the two that help, by their unique ids; 0 leaves a sub's place empty.</summary>
+/// <summary>The partner and the two sub units, by their unique ids; 0 leaves a sub's place empty.</summary>
 public readonly record struct Party(long Partner, long FirstSub, long SecondSub)
 {
     public bool Has(long unit) => unit != 0 && (unit == Partner || unit == FirstSub || unit == SecondSub);
 
     /// <summary>
-    /// The party with a unit in place 0 (partner), 1 or 2 (subs). Whoever stood there takes the newcomer's old place.
+    /// The party with a unit in place 0 (partner), 1 or 2 (subs). The unit that stood there takes its old place.
     /// Null when nobody would be left as the partner.
     /// </summary>
     public Party? With(int place, long unit)

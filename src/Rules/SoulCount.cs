@@ -1,10 +1,10 @@
 namespace Vivevu.Rules;
 
-/// <summary>The souls that open the gates of the main road. Game and server count them alike.</summary>
+/// <summary>Counts the stars that open the gates between main stages. Game and server count them alike.</summary>
 public static class SoulCount
 {
-    /// <summary>Adds up the marks from the first stage on, up to the first stage without a record.</summary>
-    /// <param name="marksOf">The marks of a stage, below 0 if it has no record.</param>
+    /// <summary>Adds up the stars from the first stage on, up to the first stage without a record.</summary>
+    /// <param name="marksOf">The stars of a stage, below 0 if it has no record.</param>
     public static int Of(Func<int, int> marksOf)
     {
         var souls = 0;

@@ -1,6 +1,6 @@
 namespace Vivevu.Rules.Tables;
 
-/// <summary>The endless boards of clear-loop events and the rewards on their road. Rows count from 1 within each event.</summary>
+/// <summary>The endless boards of clear-loop events and their point rewards. Rows count from 1 within each event.</summary>
 public sealed class EventClearLoopTable
 {
     public IReadOnlyList<StageParam> listStage { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Vivevu.Rules.Tables;
 
-/// <summary>The seven kinds of things that a player can own several of. Each kind counts its ids by itself.</summary>
+/// <summary>The seven kinds of items. Each kind counts its ids by itself.</summary>
 public sealed class ItemTable
 {
     public IReadOnlyList<EventItem> listEvent { get; init; } = [];
@@ -21,7 +21,7 @@ public sealed class ItemTable
 
     public sealed record EventItem(int id_item, string name, string discription);
 
-    /// <summary>Food for a unit's level, or for its skill's when <paramref name="exp_skill"/> is the greater.</summary>
+    /// <summary>A growth material for a unit's level, or for its skill's when <paramref name="exp_skill"/> is the greater.</summary>
     public sealed record UnitItem(int id_item, string name, string detail, long exp, long exp_skill, int use_pay, int rare);
 
     public sealed record PazzleItem(int id_item, string name, string detail);

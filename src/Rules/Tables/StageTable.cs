@@ -1,18 +1,18 @@
 namespace Vivevu.Rules.Tables;
 
-/// <summary>The main road: chapters, where their stages stand on the map, and the gates between them.</summary>
+/// <summary>The main stages: chapters, where their stages stand on the map, and the gates between them.</summary>
 public sealed class StageTable
 {
     public IReadOnlyList<ChapterData> listChapter { get; init; } = [];
     public IReadOnlyList<StagePosition> listStage { get; init; } = [];
 
-    /// <summary>The gates as they are written: each with the souls that it asks for beyond the earlier chapters.</summary>
+    /// <summary>The gates as they are written: each with the stars that it asks for beyond the earlier chapters.</summary>
     public IReadOnlyList<BarrierData> listBarrier { get; init; } = [];
 
     public IReadOnlyDictionary<int, ChapterData> dataChapter => field ??= TableRows.By(listChapter, chapter => chapter.id_chapter);
     public IReadOnlyDictionary<int, StagePosition> dataStage => field ??= TableRows.By(listStage, stage => stage.id_data);
 
-    /// <summary>The gates with all souls that a player must have gathered: their own and those of every earlier chapter.</summary>
+    /// <summary>The gates with all stars that a player must have earned: their own and those of every earlier chapter.</summary>
     public IReadOnlyDictionary<int, BarrierData> dataBarrier => field ??= TableRows.By(listBarrier.Select(Sum), gate => gate.id_data);
 
     /// <summary>Which story of which chapter is told after a stage's first clear.</summary>

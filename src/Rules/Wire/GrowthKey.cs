@@ -1,6 +1,6 @@
 namespace Vivevu.Rules.Wire;
 
-/// <summary>Training, exchange, clothes and mission trees of units.</summary>
+/// <summary>Training, exchange, skins and mission trees of units.</summary>
 public static class GrowthKey
 {
     public const string Items = "item_list";

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vivevu.Rules.Wire;
 
-/// <summary>Closes and opens the bodies of requests, and makes the hashes that prove them unchanged.</summary>
+/// <summary>Encrypts and decrypts the bodies of requests, and makes the hashes that prove them unchanged.</summary>
 public sealed class RequestSeal(RequestSettings settings)
 {
     private readonly byte[] key = Encoding.UTF8.GetBytes(settings.Key);
@@ -16,7 +16,7 @@ public sealed class RequestSeal(RequestSettings settings)
         return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(json), vector));
     }
 
-    /// <summary>The JSON text of a received body; throws when the body was not closed with this seal.</summary>
+    /// <summary>The JSON text of a received body; throws when the body was not encrypted with this key.</summary>
     public string Open(string body)
     {
         using var aes = Cipher();

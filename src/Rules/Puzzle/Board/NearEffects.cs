@@ -103,7 +103,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
             => piece is { Lock: false, isChainLock: false, Type: BubbleType.Rainbow or BubbleType.HelpRainbow }));
     }
 
-    /// <summary>When no colour is left to burst beside them, lost rainbows take one themselves.</summary>
+    /// <summary>When no colour is left to burst beside them, rainbow rescue targets take one themselves.</summary>
     public IEnumerator IECheckHelpRainbow()
     {
         var rainbows = board.FromBelow().Where(piece => piece.Type == BubbleType.HelpRainbow).ToList();

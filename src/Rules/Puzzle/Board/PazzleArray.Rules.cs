@@ -156,7 +156,7 @@ public sealed partial class PazzleArray
 
     public void ResetTimerBomb() => changingPieces.ResetTimerBomb();
 
-    // Clouds, chains, ivy, visitors and the search
+    // Clouds, chains, ivy, UFOs and the search
 
     /// <summary>Locks what lies under a cloud, and frees the rest.</summary>
     public IEnumerator IECheckCloudLock()

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Vivevu.Rules.Puzzle;
 
-/// <summary>Pots that swallow a shot, and pots that throw it out again: any of those whose mouth is free.</summary>
+/// <summary>Tunnels: entrances that swallow a shot, and exits that throw it out again, any whose mouth is free.</summary>
 internal sealed class Tunnels(PazzleArray board, PazzleManager stage)
 {
-    // Two pots that throw at each other would keep a shot for ever.
+    // Two exits that throw at each other would keep a shot for ever.
     private const int MostCarries = 5;
 
     private const float SwallowTime = 0.3f;
@@ -27,7 +27,7 @@ internal sealed class Tunnels(PazzleArray board, PazzleManager stage)
         yield break;
     }
 
-    /// <summary>One of the pots that can throw, drawn anew each time; none if all are blocked.</summary>
+    /// <summary>A random one of the exits that can throw; none if all are blocked.</summary>
     public PazzleBubble? SearchTunnelOutPoint()
     {
         PazzleBubble[] open = [.. board.FromBelow().Where(piece => piece.isTunnelOut)];
@@ -35,7 +35,7 @@ internal sealed class Tunnels(PazzleArray board, PazzleManager stage)
     }
 
     /// <summary>
-    /// Lets the struck pot swallow the landed shot. It flies on out of another pot, in the phase of shooting;
+    /// Lets the struck tunnel swallow the landed shot. It flies on out of an exit, in the phase of shooting;
     /// if all are blocked it is lost.
     /// </summary>
     public IEnumerator IESwallow(PazzleBubble shot, PazzleBubble entrance)

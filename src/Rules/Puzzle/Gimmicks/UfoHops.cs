@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vivevu.Rules.Puzzle;
 
-/// <summary>A visitor rides on a bubble; each turn one of them hops on, and its new seat becomes a rainbow.</summary>
+/// <summary>A UFO rides on a bubble; each turn one of them hops on, and its new seat becomes a rainbow.</summary>
 internal sealed class UfoHops(PazzleArray board, PazzleManager stage)
 {
     private const float HopTime = 1;

@@ -34,7 +34,7 @@ public sealed partial class PazzleBubble
                 TouchWall();
         }
 
-        // Out of a pot it may touch its goal at once.
+        // Out of a tunnel it may touch its goal at once.
         safe_vel = points[^1] == points[^2] ? default : Vector2.Normalize(points[^1] - points[^2]) * Field.ShotSpeed;
         stage.player.isCollided = true;
 

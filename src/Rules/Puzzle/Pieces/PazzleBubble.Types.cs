@@ -45,7 +45,7 @@ public sealed partial class PazzleBubble
             case (int)BubbleType.Box or (int)BubbleType.Rainbow:
                 isTrap = true;
 
-                // A visitor may have made it out of a plain bubble.
+                // A UFO may have made it out of a plain bubble.
                 isBaseBubble = false;
                 color = 0;
                 break;

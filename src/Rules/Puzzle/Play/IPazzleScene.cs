@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Vivevu.Rules.Puzzle;
 
 /// <summary>
-/// What a play tells its surroundings, and what it asks of them. A scene shows and sounds what it hears;
+/// What a play reports to its scene, and what it asks of it. A scene shows the events and plays their sounds;
 /// a play without one runs all the same, since every answer has a plain default.
 /// </summary>
 public interface IPazzleScene
@@ -35,7 +35,7 @@ public interface IPazzleScene
     /// <summary>The turn is over and goes to the server's log.</summary>
     void OnTurnLog() { }
 
-    /// <summary>The eye rises to this height over its usual place.</summary>
+    /// <summary>The camera rises to this height over its usual place.</summary>
     void OnLook(float height) { }
 
     // The pieces
@@ -74,7 +74,7 @@ public interface IPazzleScene
 
     void OnGone(PazzleBubble piece) { }
 
-    /// <summary>A pot swallows the shot, which will fly out of another one.</summary>
+    /// <summary>A tunnel swallows the shot, which will fly out of another one.</summary>
     void OnSwallow(PazzleBubble shot, PazzleBubble entrance) { }
 
     /// <summary>The bee that throws does something; it comes out of a honeycomb.</summary>

@@ -40,7 +40,7 @@ public sealed partial class PazzlePlayer
     /// <summary>Walls that the shot has touched.</summary>
     public int reflectCount { get; set; }
 
-    /// <summary>Lost ones freed in this turn.</summary>
+    /// <summary>Rescue targets freed in this turn.</summary>
     public int helpCount { get; set; }
 
     public int dropCount { get; set; }

@@ -27,7 +27,7 @@ public sealed partial class PazzlePlayer
     /// <summary>Bubbles of the queue change places.</summary>
     public bool isTradeing { get; private set; }
 
-    /// <summary>Snakes push the one who throws aside.</summary>
+    /// <summary>Snakes push the shooter aside.</summary>
     private Vector2 ThrowPlace => stage.rule.snakeNum > 0 ? Field.Current with { X = Field.Next.X } : Field.Current;
 
     public void OnPhaseStart() => bubbleNext = NewBubble(Field.Next);

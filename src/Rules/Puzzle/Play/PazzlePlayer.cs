@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vivevu.Rules.Puzzle;
 
-/// <summary>The one who throws: aim, shot, queue and counters of one play.</summary>
+/// <summary>The shooter: aim, shot, queue and counters of one play.</summary>
 public sealed partial class PazzlePlayer(PazzleManager stage)
 {
     private const int BeeTries = 1000;

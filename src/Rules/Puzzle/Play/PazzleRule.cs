@@ -10,7 +10,7 @@ public sealed class PazzleRule(PazzleManager stage)
 
     public OverType over { get; set; }
 
-    /// <summary>The score to reach, or the number of those who are still lost.</summary>
+    /// <summary>The score to reach, or the number of rescue targets that are left.</summary>
     public int scoreClear { get; set; } = 1;
 
     public int bubbleRest

@@ -120,7 +120,7 @@ internal sealed class BoardSketch
         return gain + DropLoose();
     }
 
-    // What a pot does with the shot is luck; a bee only wastes more of them.
+    // Where a tunnel sends the shot is random; a bee only wastes more shots.
     private static float Spend(BubbleType kind, bool isCovered) => kind switch
     {
         _ when isCovered => CloudWorth,
@@ -290,7 +290,7 @@ internal sealed class BoardSketch
         };
     }
 
-    // Whoever is lost must be dug out: what lies near them is worth more.
+    // Rescue targets must be dug out: what lies near them is worth more.
     private static float Worth(PazzleBubble piece, ClearType clear, List<PazzleBubble> lost)
     {
         // The shorter the fuse, the more a bomb matters.

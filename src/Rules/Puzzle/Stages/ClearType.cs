@@ -6,7 +6,7 @@ public enum ClearType
     /// <summary>No plain bubble is left.</summary>
     AllClear,
 
-    /// <summary>Everybody lost is free.</summary>
+    /// <summary>All rescue targets are free.</summary>
     Rescue,
 
     /// <summary>The score has reached its target.</summary>
