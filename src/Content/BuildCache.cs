@@ -4,7 +4,7 @@ using System.Text;
 namespace Vivevu.Content;
 
 /// <summary>
-/// Finished files, found again by all that went into them. Another copy of the project, or a step back to an older state,
+/// Caches built files by the fingerprint of their inputs. Another copy of the project, or a step back to an older state,
 /// takes them from here instead of making them anew.
 /// </summary>
 public sealed class BuildCache(string folder)
@@ -40,7 +40,7 @@ public sealed class BuildCache(string folder)
         Project.WriteWhole(PathOf(product, fingerprint), stream.ToArray());
     }
 
-    /// <summary>Throws away what no build has asked for in a while.</summary>
+    /// <summary>Deletes what no build has asked for in a week.</summary>
     public void DeleteUnused() => Project.DeleteOlder(folder, days: 7);
 
     private string PathOf(string product, string fingerprint)

@@ -67,7 +67,7 @@ public sealed class Builder(
         if (faults.IsEmpty)
             FindMissing(all);
 
-        // A faulty build keeps yesterday's lists, so a running server goes on with the last good content.
+        // A faulty build keeps the previous lists, so a running server goes on with the last good content.
         if (faults.IsEmpty)
         {
             RemoveStrangers(all);

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Vivevu.Content;
 
-/// <summary>What a build has made, so that the next one knows what is still good.</summary>
+/// <summary>The record of a built file, by which the next build knows whether it is up to date.</summary>
 public sealed record LedgerLine(string Fingerprint, ulong Checksum, long Size, IReadOnlyList<string> Names);
 
 [JsonSerializable(typeof(SortedDictionary<string, LedgerLine>))]

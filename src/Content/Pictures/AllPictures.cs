@@ -9,7 +9,7 @@ namespace Vivevu.Content.Pictures;
 /// <summary>Every atlas of the game, ready to be built.</summary>
 public static class AllPictures
 {
-    /// <param name="content">The folder "content" of the house.</param>
+    /// <param name="content">The project's folder "content".</param>
     public static IReadOnlyList<AtlasSource> Read(string content)
     {
         var cast = CastMember.Read(Path.Combine(content, "cast.json"));

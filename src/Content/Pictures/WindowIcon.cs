@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vivevu.Content.Pictures;
 
-/// <summary>The picture in the window's corner: a spirit in its bubble.</summary>
+/// <summary>The window's icon: a character in its bubble.</summary>
 public static class WindowIcon
 {
     private const int Size = 128;

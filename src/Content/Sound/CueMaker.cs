@@ -6,7 +6,7 @@ using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Content.Sound;
 
-/// <summary>Makes finished sounds out of scores, recipes and throats. Any thread may ask.</summary>
+/// <summary>Makes finished sounds out of scores, effect recipes and voice settings. Thread-safe.</summary>
 public sealed class CueMaker(ScoreLibrary library)
 {
     private const int Music = 0, Effects = 1, Voices = 2, Ambience = 4;

@@ -5,7 +5,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Stories;
 
-/// <summary>Plays a script in thought and notes what the story player couldn't do.</summary>
+/// <summary>Runs through a story script and reports what the story player couldn't do.</summary>
 public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> cast, IReadOnlySet<string> cues)
 {
     private static readonly HashSet<string>

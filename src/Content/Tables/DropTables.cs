@@ -1,16 +1,16 @@
 namespace Vivevu.Content.Tables;
 
-/// <summary>What falls out of bubbles: a table for each stage, made from the chapter's own things.</summary>
+/// <summary>The drop table of each stage, made from its chapter's items.</summary>
 public sealed class DropTables(Sheets sheets)
 {
     private const int Stages = StageTables.StagesInChapter, Cards = ItemTables.CardsInChapter;
 
-    // A second thing comes with this chance, in percent.
+    // A second item drops with this chance, in percent.
     private const int SecondDrop = 40;
 
     private readonly Dictionary<int, int[]> items = sheets["drop_items"].ToDictionary(row => row.Int("chapter"), row => row.Ints("items"));
 
-    // Events drop what one of the first chapters does; the market drops its own things on top.
+    // Events drop what one of the first chapters does; the drop exchange adds its own items.
     public IEnumerable<object> All() =>
     [
         .. Enumerable.Range(1, Stages * sheets["chapters"].Count).Select(stage => Table(0, 0, stage, like: stage)),
@@ -54,6 +54,6 @@ public sealed class DropTables(Sheets sheets)
 
     private int EventOf(int type) => sheets["events"].First(row => row.Int("type") == type).Int("id");
 
-    /// <summary>A thing among others, drawn by its weight.</summary>
+    /// <summary>One of several items, drawn by its weight.</summary>
     public static object Drop(Reward reward, int weight) => new { item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, weight };
 }

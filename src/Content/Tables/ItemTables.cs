@@ -2,12 +2,12 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Tables;
 
-/// <summary>Things, cards and recipes, from content/tables/items.txt and server.txt.</summary>
+/// <summary>Items, cards and recipes, from content/tables/items.txt and server.txt.</summary>
 public sealed class ItemTables(Sheets sheets)
 {
     public const int CardsInChapter = 8;
 
-    /// <summary>How long the pot cooks with the juice of each grade of peach.</summary>
+    /// <summary>The mixing time with each grade of peach.</summary>
     public static readonly int[] MixSeconds = [86400, 28800, 1800];
 
     public ItemTable Items() => new()

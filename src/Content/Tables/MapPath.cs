@@ -1,7 +1,7 @@
 namespace Vivevu.Content.Tables;
 
 /// <summary>
-/// The road on a map must be seen and tapped. A chapter's map has two places to rest: its lower part shows stages 1 to 8,
+/// Checks that all stages of a map can be seen and tapped. A chapter's map has two resting places: its lower part shows stages 1 to 8,
 /// its upper part the others.
 /// </summary>
 public static class MapPath

@@ -1,6 +1,6 @@
 namespace Vivevu.Content.Tables;
 
-/// <summary>So many of something that a player can own.</summary>
+/// <summary>An amount of a currency, a unit or an item.</summary>
 public readonly record struct Reward(int Category, int Id, int Count)
 {
     /// <summary>How the lists call each kind, and the list that knows its ids.</summary>

@@ -148,7 +148,7 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
         foreach (var (unit, _) in bonus)
             row.Known(unit, "units");
 
-        // Clear loops hand out things for the puzzle itself.
+        // Clear loops give puzzle items.
         foreach (var item in items)
             row.Known(item, type == 3 ? "pazzle" : "event");
 

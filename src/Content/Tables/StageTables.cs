@@ -2,7 +2,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Tables;
 
-/// <summary>The main road and the pages that explain it, from content/tables/stages.txt.</summary>
+/// <summary>The main stages and the tutorial pages, from content/tables/stages.txt.</summary>
 public sealed class StageTables(Sheets sheets, Texts texts)
 {
     public const int StagesInChapter = 15;

@@ -42,7 +42,7 @@ public sealed record TableSet
         }
         catch (Exception exception) when (exception is not FaultException && sheets.Faults.Count > 0)
         {
-            // Whoever followed a wrong id fell over it; the id is what has to be mended.
+            // A wrong id caused this exception; the id is what has to be mended.
             throw new FaultException(sheets.Faults);
         }
     }

@@ -1,6 +1,6 @@
 namespace Vivevu.Content.Tables;
 
-/// <summary>Everybody must have something to say wherever the game lets them speak.</summary>
+/// <summary>Checks that each character has a text for every place where the game lets it speak.</summary>
 public static class TalkCheck
 {
     private static readonly string[] atHome = ["morning", "noon", "night", "1", "2", "3", "4", "5", "present", "info", "staminamax"];

@@ -4,7 +4,7 @@ using static Vivevu.Rules.Tables.MissionTreeDataList;
 
 namespace Vivevu.Content.Tables;
 
-/// <summary>Climbs a mission tree in thought: each mission must be possible with what those before it have released.</summary>
+/// <summary>Checks a mission tree: each mission must be possible with what those before it have unlocked.</summary>
 public sealed class TreeCheck(Sheets sheets, StoryTable stories)
 {
     private static readonly int[] lastLevel = [10, 15, 25, 40, 50], lastSkill = [20, 40, 60, 80, 100];

@@ -13,7 +13,7 @@ public sealed class UnitTables(Sheets sheets, Texts texts)
         passivePercent = [3, 5, 8, 12, 18],
         cutins = [0, 0, 1, 2, 2];
 
-    // The guided first stage is cut to these characters.
+    // The tutorial stage is designed for these characters.
     private static readonly (int Unit, int Character)[] guided = [(1, 1), (6, 4), (11, 2), (27, 3)];
 
     public UnitTable Units()

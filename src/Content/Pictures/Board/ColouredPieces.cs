@@ -119,7 +119,7 @@ public static class ColouredPieces
             + p.Shape(Oval(46, 57, 26), "#fff4da", w: 0.9, shade: 4)
             + p.Stroke("M20 34L34 42M72 34L58 42", Ink, 1.5);
 
-    /// <summary>Somebody to rescue: a lost little light.</summary>
+    /// <summary>A rescue target, drawn as a little light.</summary>
     private static string Stray(Pen p, double x, double y, double s)
         => At(x, y,
             p.Shape("M2 -26C8 -18 22 -10 22 6C22 18 12 22 0 22C-12 22 -22 18 -22 6C-22 -8 -10 -12 2 -26Z", "#f6fbff", w: 0.8,

@@ -4,7 +4,7 @@ using static Vivevu.Content.Pictures.Drawing.Shapes;
 namespace Vivevu.Content.Pictures.Figures;
 
 /// <summary>
-/// Draws one spirit in every size, so that all pictures show the same person. A standing figure fills 420 × 480, its feet at 210, 444.
+/// Draws one character in every size, so that all pictures match. A standing figure fills 420 × 480, its feet at 210, 444.
 /// </summary>
 public sealed class Figure(Look look)
 {

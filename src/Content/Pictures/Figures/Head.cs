@@ -3,7 +3,7 @@ using static Vivevu.Content.Pictures.Drawing.Shapes;
 
 namespace Vivevu.Content.Pictures.Figures;
 
-/// <summary>The head of every kind of spirit. Its middle is at 0, 0; it is about 250 wide.</summary>
+/// <summary>The head of every kind of figure. Its middle is at 0, 0; it is about 250 wide.</summary>
 internal static class Head
 {
     private static readonly string Round = Sym(-98, (72, -98, 118, -56, 118, 4), (118, 64, 70, 92, 0, 92));
