@@ -58,7 +58,7 @@ public sealed class Driver(World world)
         return this;
     }
 
-    /// <summary>One frame, as soon as all errands are done.</summary>
+    /// <summary>One frame, as soon as all pending work is done.</summary>
     public void Step()
     {
         while (PendingWork.AreRunning)

@@ -10,7 +10,7 @@ public static class PendingWork
 
     public static bool AreRunning => Volatile.Read(ref running) > 0;
 
-    /// <summary>Counts a task as an errand until it is done.</summary>
+    /// <summary>Counts a task as pending work until it is done.</summary>
     public static T Counted<T>(this T task)
         where T : Task
     {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vivevu.Engine;
 
-/// <summary>What a player sees of a world, found and told by its words.</summary>
+/// <summary>Finds the visible nodes of a world by their texts and names.</summary>
 public sealed class Sight(World world)
 {
     private const int MostWords = 40;

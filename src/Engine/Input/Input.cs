@@ -4,7 +4,7 @@ namespace Vivevu.Engine;
 
 /// <summary>
 /// All that the player does. The window and the test driver report to the same queue, which is worked off
-/// at the start of each frame, so nothing gets lost between two frames.
+/// at the start of each frame, so no input gets lost between two frames.
 /// </summary>
 public sealed class Input
 {
@@ -47,7 +47,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>Whether anybody keeps the player's hands off; see <see cref="Lock"/>.</summary>
+    /// <summary>Whether input is locked; see <see cref="Lock"/>.</summary>
     public bool IsLocked
     {
         get

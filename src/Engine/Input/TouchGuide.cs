@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>Finds out what the finger means, and tells the nodes that it concerns.</summary>
+/// <summary>Turns pointer input into presses, clicks and drags, and tells the nodes that it concerns.</summary>
 internal sealed class TouchGuide(World world, Pointer pointer)
 {
     private readonly List<Node> under = [];

@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>A node that a motion moves: a picture, a spring of sparks, or a bare joint.</summary>
+/// <summary>A node that a motion moves: a picture, a particle emitter, or a bare joint.</summary>
 public sealed record MotionPart(string Name)
 {
     /// <summary>The number of the part that this one hangs on; -1 for the motion itself.</summary>

@@ -228,7 +228,7 @@ public partial class Node
         if (World == world)
             return;
 
-        // A node that leaves its world does so while it still knows it, so that its hooks can say goodbye.
+        // A node leaves its world while it still knows it, so that its hooks can clean up.
         if (World is { } old)
         {
             if (IsLive)

@@ -107,7 +107,7 @@ public sealed class NodeList : IReadOnlyList<Node>
         return drawOrder = isPlain ? nodes : [.. nodes.OrderBy(node => node.Order)];
     }
 
-    /// <summary>Walks the list without a trace on the heap.</summary>
+    /// <summary>Enumerates the list without allocating.</summary>
     public struct Enumerator
     {
         private readonly List<Node> nodes;

@@ -58,7 +58,7 @@ public sealed class World : IDisposable
 
     public Input Input { get; }
 
-    /// <summary>Chance for looks and play alike; a test gives it a seed.</summary>
+    /// <summary>The random source for looks and play alike; a test gives it a seed.</summary>
     public Random Random { get; set; } = new();
 
     /// <summary>Plays on for a while, in whole frames; what is left over counts for the next call.</summary>
@@ -113,7 +113,7 @@ public sealed class World : IDisposable
 
     public void Draw(Canvas canvas) => Root.DrawOn(canvas, Matrix3x2.Identity, 1);
 
-    /// <summary>Ends every node, so that all of them can say goodbye.</summary>
+    /// <summary>Destroys every node, so that all their hooks run.</summary>
     public void Dispose() => Root.End();
 
     internal void NoteChange() => hasChanged = true;
@@ -157,7 +157,7 @@ public sealed class World : IDisposable
 
     private void EndDying()
     {
-        // A hook may send others to their end; they go in the same frame.
+        // A hook may destroy other nodes; they go in the same frame.
         for (var i = 0; i < dying.Count; i++)
             dying[i].End();
 

@@ -1,7 +1,7 @@
 namespace Vivevu.Engine;
 
 /// <summary>
-/// A spring of particles. It bursts when it is told to, and a style with a rate flows on while it plays.
+/// A particle emitter. It bursts when it is told to, and a style with a rate emits steadily while it plays.
 /// The particles are no nodes but a row of numbers, so hundreds of them cost next to nothing.
 /// </summary>
 public sealed class Emitter : Node
@@ -56,7 +56,7 @@ public sealed class Emitter : Node
     /// <param name="position">Its middle.</param>
     /// <param name="turn">Degrees by which all of it is turned.</param>
     /// <param name="size">How much larger all of it is.</param>
-    /// <param name="kind">Which of the style's pictures and colours, from 0 on; by chance if none is given.</param>
+    /// <param name="kind">Which of the style's pictures and colours, from 0 on; random if none is given.</param>
     public void Burst(Vector2 position, float turn = 0, float size = 1, int? kind = null)
     {
         if (World is not { } world)
@@ -66,7 +66,7 @@ public sealed class Emitter : Node
 
         for (var i = 0; i < number; i++)
         {
-            // Shared out evenly, with a little chance: mere chance would leave holes in the ring.
+            // Spread evenly, with a little jitter: purely random angles would leave holes in the ring.
             var share = (i + (world.Random.NextSingle() * 0.7f)) / number;
             Emit(world.Random, position, share, turn, size, kind);
         }

@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>A number that is picked anew each time, from the least to the most.</summary>
+/// <summary>A range from which a random number is picked each time.</summary>
 public readonly record struct Spread(float Min, float Max)
 {
     public static implicit operator Spread(float value) => new(value, value);

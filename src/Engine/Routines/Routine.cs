@@ -3,7 +3,7 @@ using System.Collections;
 namespace Vivevu.Engine;
 
 /// <summary>
-/// Something that takes time, told in the order in which it is seen. It belongs to a node and ends with it;
+/// A coroutine. It belongs to a node and ends with it;
 /// whoever waits for it then goes on.
 /// </summary>
 public sealed class Routine : Wait

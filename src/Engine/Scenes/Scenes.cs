@@ -22,7 +22,7 @@ public sealed class Scenes
     /// <summary>Below it stand the open scenes.</summary>
     public Node Stage { get; }
 
-    /// <summary>A home in front of all scenes for nodes that outlive them.</summary>
+    /// <summary>The parent, in front of all scenes, of nodes that outlive them.</summary>
     public Node Lasting { get; }
 
     /// <summary>The name of the scene that was opened as the only one last.</summary>

@@ -18,7 +18,7 @@ public sealed class Cue
     /// <summary>Which of the mixer's groups it belongs to.</summary>
     public int Group { get; init; }
 
-    /// <summary>Voices and fanfares lead: while they sound, the groups that yield grow quieter.</summary>
+    /// <summary>Voices and fanfares lead: while they sound, the groups that yield are ducked.</summary>
     public bool Leads { get; init; }
 
     public bool Loops => LoopEnd > LoopStart;

@@ -44,7 +44,7 @@ internal sealed class PlayingCue
         gain = isSudden ? -1 : 0;
     }
 
-    /// <summary>Whether this is the same sound, started a moment ago: two in one breath are only louder, not more.</summary>
+    /// <summary>Whether this is the same sound, started a moment ago: two at once would only sound louder.</summary>
     public bool IsTwin(Cue cue, SoundSource source, float pitch)
         => Cue == cue && Source == source && !IsEnding && Played < Mixer.Rate / 50
             && step == StepOf(cue, pitch);

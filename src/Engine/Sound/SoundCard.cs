@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Vivevu.Engine;
 
 /// <summary>
-/// The way from a mixer to the ear. The card asks for samples on its own thread, so the music plays on while a scene loads,
+/// The audio output of a mixer. The card asks for samples on its own thread, so the music plays on while a scene loads,
 /// and another thread unpacks what will be asked for next.
 /// </summary>
 internal sealed unsafe class SoundCard : IDisposable
