@@ -1,6 +1,6 @@
 namespace Vivevu.Api;
 
-/// <summary>How server calls speak with the player. The popups themselves belong to others.</summary>
+/// <summary>The dialogs that server calls show to the player. The popups themselves are implemented elsewhere.</summary>
 public interface IPlayerDialogs
 {
     bool IsOpen { get; }
@@ -14,10 +14,10 @@ public interface IPlayerDialogs
     /// <param name="isCritical">In front of everything else, for errors.</param>
     void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical);
 
-    /// <summary>Tells that フェンディア are short, and where to get some.</summary>
+    /// <summary>Tells that premium currency is short, and where to get some.</summary>
     void LackOfCurrency(string titleKey);
 
-    /// <summary>Something went wrong that only a way home can mend.</summary>
+    /// <summary>An error from which the game recovers by going to the home screen.</summary>
     void CommonError();
 
     /// <summary>A fault in the game or the server: it is told, and the game ends.</summary>

@@ -5,7 +5,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
 
-/// <summary>Running events: their list, the clear loop's points and rewards, and the market of lost things.</summary>
+/// <summary>Running events: their list, the clear loop's points and rewards, and the drop exchange.</summary>
 public static partial class StaticAPI
 {
     public static IEnumerator IEGetEventList(Node tgt, Action<Dictionary<string, object?>>? endAction = null)
@@ -47,7 +47,7 @@ public static partial class StaticAPI
             { EventKey.Reward, tbl_id },
         }, (code, _) => (ClearLoopRewardCode)code, endAction);
 
-    /// <summary>What the market offers.</summary>
+    /// <summary>The offers of the drop exchange.</summary>
     public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>>? endAction)
         => Coded(tgt, Urls.api_event_get_exchange_list, [], (_, reply) => DataOf(reply).List(EventKey.Menu), endAction, isAnswer: code => code == 0);
 

@@ -12,7 +12,7 @@ public static partial class StaticAPI
     // The game and the server count the lists of sent and of waiting requests the other way round.
     private static readonly int[] relations = [0, 2, 1, 3, 4];
 
-    /// <summary>A list of people. A search answers by its code when the two know each other already; the result is null then.</summary>
+    /// <summary>A list of players. A search answers by its code when the two already have a relation; the result is null then.</summary>
     /// <param name="type">0 friends, 1 asked by the player, 2 asking the player, 3 strangers, 4 the search for an id.</param>
     public static IEnumerator IEGetFriendList(Node tgt, int type, long friend_id, Action<List<object?>?, FriendSearchCode>? endAction)
         => Coded(tgt, Urls.api_friend_get_list, new Values { { FriendKey.Searched, friend_id }, { FriendKey.Type, relations[type] } },

@@ -73,7 +73,7 @@ public static partial class StaticAPI
                     endAction?.Invoke();
             });
 
-    /// <summary>Buys a fry for an empty frame; the result is its record.</summary>
+    /// <summary>Buys a seedling for an empty frame; the result is its record.</summary>
     public static IEnumerator IEGoldfishBuy(Node tgt, int child_id, long goldfish_id, Action<Dictionary<string, object?>?>? endAction)
         => Coded(tgt, Urls.api_goldfish_buy, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Child, child_id } }, (code, reply) =>
         {

@@ -6,7 +6,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
 
-/// <summary>Training, exchange, mission trees, clothes and the encyclopedia of units.</summary>
+/// <summary>Training, exchange, mission trees, skins and the encyclopedia of units.</summary>
 public static partial class StaticAPI
 {
     private const int ReadMissions = 0;
@@ -21,7 +21,7 @@ public static partial class StaticAPI
             return kinds;
         }, endAction);
 
-    /// <summary>Feeds a unit. The stock is fetched anew, whatever came of it.</summary>
+    /// <summary>Trains a unit with growth materials. The items are fetched anew, whatever the result.</summary>
     public static IEnumerator IEUnitEnhance(Node tgt, UnitBubbleData unit, IEnumerable<(int Item, int Count)> items, Action<bool>? endAction)
     {
         var isDone = false;
@@ -46,7 +46,7 @@ public static partial class StaticAPI
         endAction?.Invoke(isDone);
     }
 
-    /// <summary>Buys places for units.</summary>
+    /// <summary>Buys slots for units.</summary>
     public static IEnumerator IEAddUnitCapacity(Node tgt, int num, Action<UnitPlacesCode>? endAction)
         => Coded(tgt, Urls.api_unit_frame_add, new Values { { GrowthKey.Places, num } }, (code, reply) =>
         {
@@ -111,7 +111,7 @@ public static partial class StaticAPI
             { UnitKey.UnitId, unit.getUniqueID() },
         }, _ => true, Quiet(endAction));
 
-    /// <summary>The clothes that the player can choose, one entry for each character.</summary>
+    /// <summary>The skins that the player can choose, one entry for each character.</summary>
     public static IEnumerator IEGetSkinList(Node tgt, Action<List<object?>>? endAction)
         => Strict(tgt, Urls.api_skin_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
 }

@@ -9,7 +9,7 @@ namespace Vivevu.Api;
 /// <summary>Login bonuses, notices, presents, missions and the stock.</summary>
 public static partial class StaticAPI
 {
-    /// <summary>The day's gifts; null when they were handed out before.</summary>
+    /// <summary>The day's login bonuses; null when they were given before.</summary>
     public static IEnumerator IEGetHomeLoginBounus(Node tgt, Action<List<object?>?>? endAction)
         => Coded(tgt, Urls.api_login_bonus, [], (code, reply) =>
         {

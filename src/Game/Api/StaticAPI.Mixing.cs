@@ -6,7 +6,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
 
-/// <summary>The mixing shop and the peach tree. Pots are named by the list_id that the server gave them.</summary>
+/// <summary>The mixing shop and the peach tree. Slots are named by the list_id that the server gave them.</summary>
 public static partial class StaticAPI
 {
     /// <summary>The recipes, and whether a ripe peach and a finished mix are waiting.</summary>

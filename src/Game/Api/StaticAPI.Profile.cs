@@ -5,7 +5,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
 
-/// <summary>What the player tells others. The three values always travel together.</summary>
+/// <summary>The player's public profile. The three values are always sent together.</summary>
 public static partial class StaticAPI
 {
     public static IEnumerator IESetProfileName(Node tgt, string name, Action? endAction = null)

@@ -17,8 +17,8 @@ public static partial class StaticAPI
 
     private static IPlayedStage Stage => PlaySession.Stage ?? throw new InvalidOperationException("No stage is being played.");
 
-    /// <summary>What a stage can drop, with the least and the most 両.</summary>
-    /// <param name="mode">The kind of event, 0 on the main road.</param>
+    /// <summary>What a stage can drop, with the least and the most coins.</summary>
+    /// <param name="mode">The kind of event, 0 for a main stage.</param>
     public static IEnumerator IEGetPazzleDropList(Node tgt, int stage_id, int mode, int event_id, Action<List<object?>, int, int>? endAction)
         => Strict(tgt, Urls.api_pazzle_drop_list, new Values { { StageKey.Mode, mode }, { StageKey.EventId, event_id }, { StageKey.StageId, stage_id } },
             DataOf, data => endAction?.Invoke(data.List(ReplyKey.List), data.Int(StageKey.MinCoins), data.Int(StageKey.MaxCoins)));
@@ -62,7 +62,7 @@ public static partial class StaticAPI
             return true;
         }, endAction);
 
-    /// <summary>Reports a cleared stage. The game learns its pay, its drops and whether the player's rank rose.</summary>
+    /// <summary>Reports a cleared stage. The reply holds its rewards, its drops and whether the player's rank rose.</summary>
     public static IEnumerator IEPazzleClear(
         Node tgt, int mode, int stageId, int clear_level, int high_score, EventResources.ClearData? evdata, Action<PazzleResult>? endAction)
     {

@@ -27,10 +27,10 @@ public static class Urls
     public static string? web_tokusyoho { get; set; }
     public static string? web_kessaiho { get; set; }
 
-    /// <summary>Where a player prepares to move to another device; {0} is this one's name.</summary>
+    /// <summary>The page that issues a device transfer code; {0} is this device's id.</summary>
     public static string _trovel_init => _home + "reg/top?UUID={0}&type=2";
 
-    /// <summary>Where a player arrives from another device.</summary>
+    /// <summary>The page that takes a device transfer code.</summary>
     public static string _trovel_login => _home + "update/top?UUID={0}&type=2";
 
     public static string web_app_store => _home;

@@ -127,7 +127,7 @@ public sealed partial class AssetBundleManager
         kept.Clear();
     }
 
-    /// <summary>Fetches a board. The world is the event in four digits, "0000" on the main road.</summary>
+    /// <summary>Fetches a board. The world is the event in four digits, "0000" for a main stage.</summary>
     public IEnumerator IEDownLoadStage(string world, string stage, Action<Bundle> success, Action failure)
         => IEDownLoadPlain(stageUrl, $"stage_{world}_{stage}", success, failure);
 

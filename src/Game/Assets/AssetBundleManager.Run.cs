@@ -9,7 +9,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Assets;
 
-/// <summary>Brings this device up to date with what the server has, before the eyes of the player.</summary>
+/// <summary>Downloads what is new on the server, and shows the progress.</summary>
 public sealed partial class AssetBundleManager
 {
     private const float Megabyte = 1024 * 1024;

@@ -28,7 +28,7 @@ public sealed partial class SoundManager
 
     public static bool IsVoiceLoading(string sheet) => instance?.loading_voice.Contains(sheet) == true;
 
-    /// <summary>The names of a category's cues, for whoever wants to hear them all.</summary>
+    /// <summary>The names of a category's cues.</summary>
     public List<string>? GetCueNames(SoundCategory category) => Library(category) is { } library ? [.. library.Keys] : null;
 
     /// <summary>

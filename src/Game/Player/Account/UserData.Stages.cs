@@ -4,7 +4,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Player;
 
-/// <summary>How far the player has come: on the main road, and in the event that is open.</summary>
+/// <summary>The player's progress in the main stages and in the open event.</summary>
 public static partial class UserData
 {
     private const int NeverReached = -1;

@@ -5,7 +5,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Player;
 
-/// <summary>The player as the server last told of them. Only replies fill it, and nothing of it is kept on the device.</summary>
+/// <summary>The player's data as the server last sent it. Only replies fill it, and nothing of it is kept on the device.</summary>
 public static partial class UserData
 {
     public const long HealIntervalTime = StaminaRules.SecondsAPoint;
@@ -95,7 +95,7 @@ public static partial class UserData
             user_quiz_answer = datas.Text("user_answer");
     }
 
-    /// <summary>Forgets everybody, as a new start of the game does.</summary>
+    /// <summary>Clears all player data, as a new start of the game does.</summary>
     public static void Reset()
     {
         rank = stamina = home_bg = user_total_login = user_item_mix_num = user_quiz_step = user_quiz_level = 0;

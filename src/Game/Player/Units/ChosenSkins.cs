@@ -2,13 +2,13 @@ using Vivevu.App;
 
 namespace Vivevu.Player;
 
-/// <summary>The clothes that the player chose for each character. They outlive every new list of units, and the evening.</summary>
+/// <summary>The skin that the player chose for each character. The choice outlasts unit list refreshes and restarts.</summary>
 public static class ChosenSkins
 {
     /// <summary>The preset that is worn; the player's own sets count from 1.</summary>
     private const int Worn = 0;
 
-    /// <summary>Dresses a unit as its character was dressed last.</summary>
+    /// <summary>Gives a unit the skin last chosen for its character.</summary>
     public static void Dress(UnitBubbleData unit)
     {
         if (!unit.myData.ContainsKey(UnitResources.UNIT_INFO.SKIN_ID_MAIN) || !LoadedTables.Unit.dataMaster.ContainsKey(unit.getUnitID()))
@@ -18,7 +18,7 @@ public static class ChosenSkins
             unit.SetSkins(main, bubble, cutin, sd);
     }
 
-    /// <summary>Makes what a unit wears last for its character.</summary>
+    /// <summary>Saves a unit's current skin as the choice for its character.</summary>
     public static void Keep(UnitBubbleData unit)
     {
         var file = Open(unit.getUnitCharacterID());
@@ -44,7 +44,7 @@ public static class ChosenSkins
 
     private sealed record Outfit(int Main, int Bubble, int Cutin, int SD);
 
-    /// <summary>Remembers what the files said, since units are dressed at every change of scene.</summary>
+    /// <summary>Caches the files' contents, since skins are applied at every change of scene.</summary>
     private sealed class Wardrobe
     {
         private readonly Dictionary<int, Outfit?> outfits = [];

@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Player;
 
-/// <summary>Shows the unit, in the clothes that the player chose or in its first ones.</summary>
+/// <summary>Shows the unit, in the skin that the player chose or in its default one.</summary>
 public sealed partial class UnitBubbleData
 {
     private const string Loading = "loading_icon";

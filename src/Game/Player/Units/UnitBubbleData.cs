@@ -109,7 +109,7 @@ public sealed partial class UnitBubbleData
 
     public int getSelectUnitSDImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_SD, myUnitData.unitSDImage);
 
-    /// <summary>Dresses the unit for now; <see cref="ChosenSkins.Keep"/> makes it last.</summary>
+    /// <summary>Sets the unit's skin for now; <see cref="ChosenSkins.Keep"/> saves it.</summary>
     public void SetSkins(int mainId, int bubbleId, int cutinId, int sdId)
     {
         myData[UnitResources.UNIT_INFO.SKIN_ID_MAIN] = mainId;

@@ -2,7 +2,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Player;
 
-/// <summary>Food for units, by its item id.</summary>
+/// <summary>A growth material for units, by its item id.</summary>
 public sealed class UnitItemData(int itemID)
 {
     public int itemID { get; } = itemID;

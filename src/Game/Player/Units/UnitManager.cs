@@ -1,6 +1,6 @@
 namespace Vivevu.Player;
 
-/// <summary>An index of all units, their clothes and their food.</summary>
+/// <summary>An index of all units, their skins and their growth materials.</summary>
 public sealed class UnitManager
 {
     public SortedDictionary<int, UnitData> unitDataList { get; } = [];

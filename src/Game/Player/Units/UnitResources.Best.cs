@@ -1,6 +1,6 @@
 namespace Vivevu.Player;
 
-/// <summary>Names of unit pictures, and the best unit for a wish.</summary>
+/// <summary>Names of unit pictures, and the search for the best owned unit.</summary>
 public sealed partial class UnitResources
 {
     /// <summary>Stands in for pictures that are missing.</summary>

@@ -3,7 +3,7 @@ using Vivevu.Rules;
 
 namespace Vivevu.Player;
 
-/// <summary>Every unit that the player owns, by its unique id, and which of them go along.</summary>
+/// <summary>Every unit that the player owns, by its unique id, and which of them are in the party.</summary>
 public sealed partial class UnitResources : Singleton<UnitResources>
 {
     private static readonly SortedDictionary<long, UnitBubbleData> userBubbleData = [];

@@ -2,7 +2,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Player;
 
-/// <summary>A character's clothes, by their number.</summary>
+/// <summary>A character's skins, by their number.</summary>
 public sealed class UnitSkinData(int charaId, int skinId)
 {
     public int charaId { get; } = charaId;

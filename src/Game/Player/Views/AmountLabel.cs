@@ -4,7 +4,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Player;
 
-/// <summary>An amount of money. When it changes, it counts to its new height and swells on the way.</summary>
+/// <summary>An amount of currency. When it changes, it counts to the new value and swells on the way.</summary>
 public sealed class AmountLabel : Label
 {
     private const float CountTime = 0.6f;

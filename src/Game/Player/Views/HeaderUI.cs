@@ -6,7 +6,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Player;
 
-/// <summary>The bar on top of the main screens: rank, stamina and purse, always as they are now.</summary>
+/// <summary>The bar on top of the main screens: rank, stamina and balances, always up to date.</summary>
 public sealed class HeaderUI : Sprite
 {
     private const float RefreshTime = 0.25f;
