@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Tests;
 
-/// <summary>For tests that play with nodes: each gets an empty world, and a player's hands in it.</summary>
+/// <summary>For tests that play with nodes: each gets an empty world and a driver for it.</summary>
 public abstract class WorldTests
 {
     protected World World { get; private set; } = null!;

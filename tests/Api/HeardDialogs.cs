@@ -2,7 +2,7 @@ using Vivevu.Api;
 
 namespace Vivevu.Tests.Api;
 
-/// <summary>Hears what the player would be told, and can press the buttons.</summary>
+/// <summary>The shown texts, the newest last.</summary>
 public sealed class HeardDialogs : IPlayerDialogs
 {
     private Action? first;

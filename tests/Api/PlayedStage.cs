@@ -3,7 +3,7 @@ using Vivevu.Player;
 
 namespace Vivevu.Tests.Api;
 
-/// <summary>A stage that has been played, without having been played.</summary>
+/// <summary>A stand-in for a stage that has been played.</summary>
 public sealed record PlayedStage(UnitBubbleData unit) : IPlayedStage
 {
     public int score => 4321;

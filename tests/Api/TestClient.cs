@@ -49,7 +49,7 @@ public sealed class TestClient : IDisposable
 
     public HeardDialogs Dialogs { get; } = new();
 
-    /// <summary>An evening of a player who has just begun and logged in.</summary>
+    /// <summary>A client with a new player who has just logged in.</summary>
     public static TestClient Begin()
     {
         var client = new TestClient();
@@ -57,7 +57,7 @@ public sealed class TestClient : IDisposable
         return client;
     }
 
-    /// <summary>Takes the title's road: a new player if there is none, then the login.</summary>
+    /// <summary>Logs in as the title screen does: a new player if there is none, then the login.</summary>
     public void LogIn()
     {
         var user = SystemFileUser.instance;

@@ -7,7 +7,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.Tests.Assets;
 
-/// <summary>The whole road of an asset: check list, web, cipher, disk, memory, callback.</summary>
+/// <summary>The whole path of an asset: check list, web, cipher, disk, memory, callback.</summary>
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public class AssetBundleManagerTests : IDisposable
 {

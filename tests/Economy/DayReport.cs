@@ -1,6 +1,6 @@
 namespace Vivevu.Tests.Economy;
 
-/// <summary>How a player stands at the end of a day.</summary>
+/// <summary>A simulated player's state at the end of a day.</summary>
 public sealed record DayReport
 {
     public const string Head = " day | plays won | stage stars | rank stamina |     両  フェンディア | partner skill   all | units items food | unpaid";
@@ -11,7 +11,7 @@ public sealed record DayReport
 
     public int Wins { get; init; }
 
-    /// <summary>Stages of the main road that are won.</summary>
+    /// <summary>Main stages that are cleared.</summary>
     public int Stage { get; init; }
 
     public int Stars { get; init; }
@@ -33,14 +33,14 @@ public sealed record DayReport
     /// <summary>Levels and skill levels of all units.</summary>
     public int Growth { get; init; }
 
-    /// <summary>Different ones, ever.</summary>
+    /// <summary>Different kinds of units ever owned.</summary>
     public int Units { get; init; }
 
     public int PuzzleItems { get; init; }
 
     public int Food { get; init; }
 
-    /// <summary>Meals that a unit could have had if there had been more 両.</summary>
+    /// <summary>Trainings that were left out for lack of coins.</summary>
     public int UnpaidMeals { get; init; }
 
     public override string ToString()

@@ -10,7 +10,7 @@ using Vivevu.Server.Units;
 namespace Vivevu.Tests.Economy;
 
 /// <summary>
-/// Somebody with ordinary habits, who comes three times a day and plays while there is stamina. The server's own
+/// A simulated player who logs in three times a day and plays while there is stamina. The server's own
 /// rules take and pay; only the clock is moved by hand.
 /// </summary>
 public sealed class ModelPlayer

@@ -8,7 +8,7 @@ public class MonthTests
 {
     private const int FirstGate = 8;
 
-    /// <summary>The printed diary shows what a change of stages, prices or rewards does to a month.</summary>
+    /// <summary>The printed report shows what a change of stages, prices or rewards does to a month.</summary>
     [TestCase(0.4f, TestName = "SkilledPlayerGetsOnForAMonth")]
     [TestCase(0.9f, TestName = "ClumsyPlayerGetsOnForAMonth")]
     public void PlayerGetsOnForAMonth(float slips)

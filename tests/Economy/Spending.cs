@@ -12,21 +12,21 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Economy;
 
-/// <summary>What a player does between the stages: gifts, missions, the garden, the pots, training and lamps.</summary>
+/// <summary>What the simulated player does between stages: presents, missions, garden, mixing, training and gacha.</summary>
 public sealed class Spending(GameTables tables, CallFactory server, Random random)
 {
     private const int MissionTabs = 4;
     private const int Ten = 10;
     private const int PaidWithCoins = 0;
 
-    // What the lamps' missions ask for is neither cooked nor eaten.
+    // Items that the units' missions ask for are not used for mixing or training.
     private const int Kept = 5;
     private const int Plain = 2;
 
-    // Enough for the training of some days stays in the purse.
+    // Enough coins for some days of training are kept.
     private const int Savings = 5000;
 
-    /// <summary>Meals that waited because the purse was too light.</summary>
+    /// <summary>Trainings that were put off for lack of coins.</summary>
     public int Unpaid { get; private set; }
 
     /// <summary>The material that the partner's next mission misses; 0 for none.</summary>
@@ -45,7 +45,7 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
         foreach (var unit in Party(account))
             Train(account, unit, time);
 
-        // A party that is full-grown leaves its meals to the next in line.
+        // Once the party is at its level caps, the next unit is trained.
         if (Party(account).TrueForAll(IsGrown) && account.Units.List.FirstOrDefault(unit => !IsGrown(unit)) is { } next)
             Train(account, next, time);
 
@@ -118,7 +118,7 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
             trees.Claim(account, unit, mission, time.Seconds);
         }
 
-        // Every meal costs the same, so the richest comes first.
+        // Every material costs the same to use, so the one with the most experience comes first.
         foreach (var food in tables.Item.dataUnit.Values.OrderByDescending(food => food.rare))
         {
             while ((food.exp > 0 ? levels.LevelOf(unit) < unit.LevelMax : levels.SkillLevelOf(unit) < unit.SkillLevelMax)

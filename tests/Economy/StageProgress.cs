@@ -32,7 +32,7 @@ public sealed class StageProgress(GameTables tables, UnitExp levels, NextStageOp
     {
         var stage = Choose(account, wish);
 
-        // With all its stars lit a stage is known by heart, and goes as it went before.
+        // A stage with all three stars isn't played again; its earlier result is reused.
         if (mastered.TryGetValue(stage, out var again))
         {
             losses = 0;

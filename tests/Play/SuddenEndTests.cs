@@ -7,7 +7,7 @@ public class SuddenEndTests
     private const string Title = "タップして はじめる";
     private const string Agree = "同意する";
 
-    // Home at first, and then the map until the first stage is played.
+    // The home screen at first, and then the map until the first stage is played.
     private static readonly string[] inside = ["ステージ", "一の巻 ぼんぼり横丁"];
 
     [Test]
@@ -17,7 +17,7 @@ public class SuddenEndTests
 
         try
         {
-            // Game time after the last tap: while the player is begun, logs in, changes the scene, and sees home.
+            // Game time after the last tap: while the player is created, logs in, changes the scene, and sees home.
             foreach (var seconds in (double[])[0, 0.3, 0.4, 1, 4])
             {
                 using var game = new RealGame(data.FullName);

@@ -2,7 +2,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Puzzle;
 
-/// <summary>Pieces that stay where they are and move others: gears, pots, balloons, honeycombs, ice.</summary>
+/// <summary>Pieces that stay where they are and move others: gears, tunnels, balloons, honeycombs, ice.</summary>
 public class FixedPieceTests
 {
     [TestCase("o>>", "....1/...42/...0", TestName = "Gears carry both rings clockwise")]

@@ -15,7 +15,7 @@ public class ShippedStageTests
         Assert.That(StageProof.Of(stage).Complaint(stage), Is.Null);
     }
 
-    // The guide of the first evening aims at fixed cells, and the skill must be able to finish the stage.
+    // The tutorial's guide aims at fixed cells, and the skill must be able to finish the stage.
     [Test]
     public void FirstStageFollowsItsGuide()
     {

@@ -5,7 +5,7 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Tests.Server;
 
-/// <summary>Speaks to a server as the game does, and can be made to speak wrongly.</summary>
+/// <summary>Sends requests as the game does, and can be made to send faulty ones.</summary>
 public sealed class Caller(string address) : IDisposable
 {
     private static readonly RequestSeal seal = new(Settings.Current.Request);
@@ -16,7 +16,7 @@ public sealed class Caller(string address) : IDisposable
 
     public string Key { get; set; } = "";
 
-    /// <summary>Begins a player, whom all later calls come from.</summary>
+    /// <summary>Creates a player, whom all later calls come from.</summary>
     public static Caller Begin(TestServer server, string device = "device") => Begin(server.Address, device);
 
     public static Caller Begin(string address, string device = "device")

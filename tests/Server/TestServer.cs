@@ -7,7 +7,7 @@ public sealed class TestServer : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
 
-    // The same address after a restart, so that those who were here before find the way back.
+    // The same address after a restart, so that existing clients can reconnect.
     private int port;
 
     public TestServer()

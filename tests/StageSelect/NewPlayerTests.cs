@@ -51,7 +51,7 @@ public class NewPlayerTests
         }
     }
 
-    /// <summary>The day's gifts come one set after the other, and the town's news last.</summary>
+    /// <summary>The login bonuses come one after the other, and the notices last.</summary>
     private static void LeaveGifts(RealGame game)
     {
         game.Until(Gift);
