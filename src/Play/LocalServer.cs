@@ -1,4 +1,6 @@
+using Vivevu.Engine;
 using Vivevu.Server;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Play;
 
@@ -17,6 +19,8 @@ public sealed class LocalServer : IDisposable
     }
 
     public string Address { get; }
+
+    public AccountEditor Accounts => server?.Accounts ?? throw new DriveException("The server is off.");
 
     public void Open() => server ??= GameServer.Start(options);
 

@@ -6,7 +6,9 @@ namespace Vivevu.Play;
 public sealed record Options
 {
     public const string Help = """
-        --open SCENE        begins with a scene by its name
+        --open SCENE        begins in a scene by its name, with a logged-in player
+        --seed NUMBER       fixes the chance of game and server
+        --time TIME         the clock begins at a time such as 2031-07-10T20:00, and runs with the game's frames
         --drive FILE        plays the commands of a file, or of the standard input for "-", and ends
         --shots FOLDER      where a drive saves its pictures
         --data FOLDER       keeps the player's files and the server's database elsewhere
@@ -19,6 +21,11 @@ public sealed record Options
 
     /// <summary>The scene to begin with, or none for the first one.</summary>
     public string? Scene { get; init; }
+
+    public int? Seed { get; init; }
+
+    /// <summary>Where the clock begins, or none for the machine's own.</summary>
+    public DateTimeOffset? Time { get; init; }
 
     public string? Drive { get; init; }
 
@@ -41,15 +48,35 @@ public sealed record Options
     /// <summary>The built content, from which both the game and the servers live.</summary>
     public string Content { get; init; } = FindContent();
 
+    /// <summary>Reads the command line. A drive's file may state options too, in lines of their own; the command line wins.</summary>
     public static Options Read(string[] args)
     {
-        var options = new Options();
+        var options = new Options().With(args);
+
+        if (options.Drive is null or "-")
+            return options;
+
+        return File.Exists(options.Drive)
+            ? options.WithThoseOf(options.Drive).With(args)
+            : throw new OptionException($"There is no file {options.Drive}.");
+    }
+
+    /// <summary>These options, and over them those that a drive's file states.</summary>
+    public Options WithThoseOf(string driveFile) => With([.. File.ReadLines(driveFile)
+        .Where(line => line.StartsWith("--", StringComparison.Ordinal))
+        .SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))]);
+
+    private Options With(string[] args)
+    {
+        var options = this;
 
         for (var i = 0; i < args.Length; i++)
         {
             options = args[i] switch
             {
                 "--open" => options with { Scene = Next() },
+                "--seed" => options with { Seed = ReadSeed(Next()) },
+                "--time" => options with { Time = ReadTime(Next()) },
                 "--drive" => options with { Drive = Next() },
                 "--shots" => options with { Shots = Next() },
                 "--data" => options with { Data = Next() },
@@ -58,20 +85,22 @@ public sealed record Options
                 "--size" => options with { Size = ReadSize(Next()) },
                 "--pictures" => options with { Pictures = Next() },
                 "--bench" => options with { IsBench = true },
-                _ => Stop($"There is no option {args[i]}."),
+                _ => throw new OptionException($"There is no option {args[i]}."),
             };
 
-            string Next()
-            {
-                if (++i >= args.Length)
-                    Stop($"{args[i - 1]} needs a value.");
-
-                return args[i];
-            }
+            string Next() => ++i < args.Length ? args[i] : throw new OptionException($"{args[i - 1]} needs a value.");
         }
 
         return options;
     }
+
+    private static int ReadSeed(string text)
+        => int.TryParse(text, CultureInfo.InvariantCulture, out var seed) ? seed : throw new OptionException($"{text} isn't a whole number.");
+
+    private static DateTimeOffset ReadTime(string text)
+        => DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time)
+            ? time.ToUniversalTime()
+            : throw new OptionException($"{text} isn't a time such as 2031-07-10T20:00.");
 
     private static (int Width, int Height) ReadSize(string text)
     {
@@ -83,24 +112,15 @@ public sealed record Options
             return (x, y);
         }
 
-        Stop($"{text} isn't a size such as 750x1334.");
-        return default;
+        throw new OptionException($"{text} isn't a size such as 750x1334.");
     }
 
-    private static Uri? ReadAddress(string text)
+    private static Uri ReadAddress(string text)
     {
         if (!Uri.TryCreate(text, UriKind.Absolute, out var address) || !address.Scheme.StartsWith("http", StringComparison.Ordinal))
-            Stop($"{text} isn't an address such as http://festival:5000/.");
+            throw new OptionException($"{text} isn't an address such as http://festival:5000/.");
 
         return address;
-    }
-
-    private static Options Stop(string reason)
-    {
-        Console.Error.WriteLine(reason);
-        Console.Error.WriteLine(Help);
-        Environment.Exit(2);
-        return null!;
     }
 
     /// <summary>Beside the program, as in a packed game, or where the project builds it.</summary>

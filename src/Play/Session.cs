@@ -7,23 +7,23 @@ using Vivevu.Server;
 
 namespace Vivevu.Play;
 
-/// <summary>One evening: the servers, the game that talks to them, and, if asked for, a driver that plays it.</summary>
+/// <summary>One run of the program: the server, the game that talks to it, and, if asked for, a driver that plays it.</summary>
 public sealed class Session : IDisposable
 {
     private readonly Options options;
-    private readonly MovedClock clock = new();
+    private readonly TextWriter output;
     private readonly Task<LocalServer?> server;
     private readonly Task<GameApp> app;
-    private readonly PosixSignalRegistration[] signals;
+    private PosixSignalRegistration[] signals = [];
     private volatile bool mustEnd;
 
-    public Session(Options options)
+    /// <param name="output">Where a drive prints its steps.</param>
+    public Session(Options options, TextWriter output)
     {
         this.options = options;
+        this.output = output;
+        Clock = new MovedClock(options.Time);
         Log = new ErrorLog(options.Data);
-
-        // Whoever ends the program from outside ends the game as if its window were closed.
-        signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
 
         // Servers and game get ready while the window opens. From then on the game belongs to the window's thread.
         server = Task.Run(StartServer);
@@ -34,6 +34,11 @@ public sealed class Session : IDisposable
 
     public ErrorLog Log { get; }
 
+    public MovedClock Clock { get; }
+
+    /// <summary>The game's own server; none if it plays on one elsewhere.</summary>
+    public LocalServer? Server => server.GetAwaiter().GetResult();
+
     public Drive? Drive { get; private set; }
 
     public bool HasFailed { get; private set; }
@@ -43,6 +48,10 @@ public sealed class Session : IDisposable
 
     public void Play()
     {
+        // Whoever ends the program from outside ends the game as if its window were closed.
+        PosixSignal[] endings = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP];
+        signals = [.. endings.Select(signal => PosixSignalRegistration.Create(signal, End))];
+
         try
         {
             if (options.HasWindow)
@@ -70,6 +79,26 @@ public sealed class Session : IDisposable
         HasFailed |= Drive is { HasFailed: true } or { IsDone: false };
     }
 
+    /// <summary>Moves game and clock on by one frame.</summary>
+    public void Step()
+    {
+        Clock.CountFrame();
+        App.Step(GameTime.Step);
+    }
+
+    /// <summary>A drive that knows all commands and has no lines yet.</summary>
+    public Drive MakeDrive(Driver driver)
+    {
+        var drive = new Drive(driver, output) { ShotFolder = options.Shots };
+        drive.AddPuzzle(driver.World);
+        drive.Add("open", words => new ScreenOpener(driver.World).Open(Drive.Word(words, 0)));
+
+        if (Server is { } own)
+            drive.AddSession(Clock, own);
+
+        return drive;
+    }
+
     public void Dispose()
     {
         if (app.IsCompletedSuccessfully)
@@ -89,11 +118,14 @@ public sealed class Session : IDisposable
         mustEnd = true;
     }
 
+    private Random MakeRandom() => options.Seed is { } seed ? new Random(seed) : new Random();
+
     private LocalServer? StartServer() => options.Server is not null ? null : new(new GameServerOptions
     {
         DataFolder = Path.Combine(options.Data, "server"),
         ContentFolder = options.Content,
-        Clock = clock,
+        Clock = Clock,
+        Random = MakeRandom(),
     });
 
     private GameApp StartGame()
@@ -105,41 +137,49 @@ public sealed class Session : IDisposable
         if (options.Pictures is { } folder)
             Pictures.Shared.AddFolder(folder);
 
-        UnixDatetime.Clock = clock;
+        UnixDatetime.Clock = Clock;
         StaticFunctions.ExitProgram = () => mustEnd = true;
 
         var settings = new GameOptions
         {
             DataFolder = Path.Combine(options.Data, "player"),
             ContentFolder = Path.Combine(options.Content, "app"),
-            Server = server.GetAwaiter().GetResult()?.Address ?? options.Server!.AbsoluteUri,
+            Server = Server?.Address ?? options.Server!.AbsoluteUri,
             IsServerBeside = options.Server is null,
         };
 
-        var game = new GameApp(options.Scene is { } scene ? settings with { Scene = scene } : settings);
+        var scene = options.Scene ?? settings.Scene;
+        var logsIn = ScreenOpener.NeedsPlayer(scene);
+        var game = new GameApp(settings with { Scene = logsIn ? SceneName.Title : scene });
+        game.World.Random = MakeRandom();
         game.World.Scenes.AddFrom(typeof(Session).Assembly);
         game.World.Failed += Log.Write;
 
         if (options.Drive is { } file)
             BeginDrive(game, file);
 
+        if (logsIn && Server is { } own)
+            DirectLogin.EnsurePlayer(own);
+
         game.Start();
+
+        if (logsIn)
+        {
+            game.World.Scenes.Lasting.Run(DirectLogin.Enter(game.World, scene));
+            Drive?.BeginWith(new ScreenOpener(game.World).UntilScene(scene));
+        }
+
         return game;
     }
 
     private void BeginDrive(GameApp game, string file)
     {
-        var drive = Drive = new Drive(new Driver(game.World) { MoveOn = () => game.Step(GameTime.Step) }, Console.Out) { ShotFolder = options.Shots };
-        drive.AddPuzzle(game.World);
-
-        if (server.Result is { } own)
-            drive.AddSession(clock, own);
-
+        var drive = Drive = MakeDrive(new Driver(game.World) { MoveOn = Step });
         game.World.Failed += error => drive.Fail(error.Message);
 
         if (file == "-")
             Task.Run(() => drive.Read(Console.In));
         else
-            drive.Read(File.OpenText(file));
+            drive.Read(new StringReader(File.ReadAllText(file)));
     }
 }

@@ -21,15 +21,19 @@ public sealed class GameServer : IDisposable
     private readonly WebApplication app;
     private readonly Store store;
 
-    private GameServer(WebApplication app, Store store)
+    private GameServer(WebApplication app, Store store, AccountEditor accounts)
     {
         this.app = app;
         this.store = store;
+        Accounts = accounts;
         Address = app.Urls.Single() + "/";
     }
 
     /// <summary>The web root, with a slash at the end.</summary>
     public string Address { get; }
+
+    /// <summary>Reaches the accounts directly. Only the program that runs the server can; no call leads here.</summary>
+    public AccountEditor Accounts { get; }
 
     public static GameServer Start(GameServerOptions options)
     {
@@ -37,9 +41,9 @@ public sealed class GameServer : IDisposable
 
         try
         {
-            var app = Build(options, store);
+            var (app, accounts) = Build(options, store);
             app.StartAsync().GetAwaiter().GetResult();
-            return new GameServer(app, store);
+            return new GameServer(app, store, accounts);
         }
         catch
         {
@@ -70,7 +74,7 @@ public sealed class GameServer : IDisposable
         store.Dispose();
     }
 
-    private static WebApplication Build(GameServerOptions options, Store store)
+    private static (WebApplication, AccountEditor) Build(GameServerOptions options, Store store)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
@@ -86,7 +90,7 @@ public sealed class GameServer : IDisposable
         CallRoute.Map(app, dispatcher);
         AssetRoute.Map(app, Path.Combine(options.ContentFolder, ApiAddress.Assets));
         PageRoute.Map(app, pages, new TransferPages(store, pages, options.Clock), new SupportPages(options.DataFolder, pages, options.Clock));
-        return app;
+        return (app, new AccountEditor(store, factory, options.Clock));
     }
 
     /// <summary>Leaves the system's signals to the program; the default host lifetime would swallow them.</summary>

@@ -7,7 +7,7 @@ namespace Vivevu.Engine;
 
 /// <summary>
 /// Plays the game by commands, one a line, prints each, and stops at the first that fails.
-/// Lines may still come in while it runs, from another thread too.
+/// Lines may still come in while it runs, from another thread too; until the next one comes, the game stands still.
 /// </summary>
 /// <example>
 /// <code>
@@ -68,28 +68,38 @@ public sealed partial class Drive
         isComplete = true;
     }
 
-    /// <summary>Does what is due before the next frame.</summary>
-    public void Advance()
+    /// <summary>Plays these steps before the first line, for example to wait until the game has started.</summary>
+    public void BeginWith(IEnumerable steps) => current = steps.GetEnumerator();
+
+    /// <summary>The steps of one line.</summary>
+    public IEnumerable Steps(string line)
+    {
+        string[] words = [.. WordPattern.Matches(line).Select(match => match.Groups[1].Success ? match.Groups[1].Value : match.Value)];
+
+        return commands.TryGetValue(words[0], out var command)
+            ? command(words[1..])
+            : throw new DriveException($"There is no command \"{words[0]}\", only {string.Join(", ", commands.Keys)}.");
+    }
+
+    /// <summary>Plays the next frame, if a command needs one.</summary>
+    public void Play()
     {
         try
         {
             // Commands that take no time let the next one begin in the same frame.
             while (!IsDone && current?.MoveNext() != true)
-                BeginNext();
+            {
+                if (!BeginNext())
+                    return;
+            }
+
+            if (!IsDone)
+                Driver.Step();
         }
         catch (DriveException error)
         {
             Fail(error.Message);
         }
-    }
-
-    /// <summary>Plays the next frame.</summary>
-    public void Play()
-    {
-        Advance();
-
-        if (!IsDone)
-            Driver.Step();
     }
 
     /// <summary>Plays all of it without a window, as fast as the machine can.</summary>
@@ -106,10 +116,12 @@ public sealed partial class Drive
         HasFailed = IsDone = true;
     }
 
-    private static string Word(IReadOnlyList<string> words, int index)
+    /// <summary>A word behind a command, which must be there.</summary>
+    public static string Word(IReadOnlyList<string> words, int index)
         => index < words.Count ? words[index] : throw new DriveException("Something is missing behind the command.");
 
-    private static float Number(IReadOnlyList<string> words, int index, float usual)
+    /// <summary>A number behind a command, or the usual one.</summary>
+    public static float Number(IReadOnlyList<string> words, int index, float usual)
     {
         if (index >= words.Count)
             return usual;
@@ -124,29 +136,30 @@ public sealed partial class Drive
         """)]
     private static partial Regex WordPattern { get; }
 
-    private void BeginNext()
+    /// <summary>Takes up the next line; false if there is none yet, or none any more.</summary>
+    private bool BeginNext()
     {
         current = null;
 
         if (!lines.TryDequeue(out var line))
         {
             IsDone = isComplete && lines.IsEmpty;
-            current = Enumerable.Repeat(0, 1).GetEnumerator();
-            return;
+
+            if (!IsDone)
+                Thread.Sleep(1);
+
+            return false;
         }
 
         line = line.Trim();
 
-        if (line.Length == 0 || line[0] == '#')
-            return;
+        // Besides comments, a file may hold options for the program that plays it.
+        if (line is "" or ['#', ..] or ['-', '-', ..])
+            return true;
 
         output.WriteLine(line);
-        string[] words = [.. WordPattern.Matches(line).Select(match => match.Groups[1].Success ? match.Groups[1].Value : match.Value)];
-
-        if (!commands.TryGetValue(words[0], out var command))
-            throw new DriveException($"There is no command \"{words[0]}\", only {string.Join(", ", commands.Keys)}.");
-
-        current = command(words[1..]).GetEnumerator();
+        current = Steps(line).GetEnumerator();
+        return true;
     }
 
     private IEnumerable Shoot(string name)

@@ -61,9 +61,7 @@ public sealed class Driver(World world)
     /// <summary>One frame, as soon as all pending work is done.</summary>
     public void Step()
     {
-        while (PendingWork.AreRunning)
-            Thread.Sleep(0);
-
+        PendingWork.WaitForAll();
         MoveOn();
     }
 

@@ -97,6 +97,19 @@ public sealed class DriverSteps(Driver driver)
         yield break;
     }
 
+    /// <summary>Plays on while something holds, and fails if it doesn't end.</summary>
+    /// <param name="trouble">What to tell then: "The scene didn't open".</param>
+    public static IEnumerable While(Func<bool> holds, string trouble, float seconds = 60)
+    {
+        for (var frame = Frames(seconds); holds(); frame--)
+        {
+            if (frame <= 0)
+                throw new DriveException($"{trouble} within {seconds} s.");
+
+            yield return null;
+        }
+    }
+
     private static int Frames(float seconds) => (int)MathF.Round(seconds / GameTime.Step);
 
     /// <summary>Finds what somebody wants to touch, and notes its place.</summary>

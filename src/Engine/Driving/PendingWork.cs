@@ -6,16 +6,35 @@ namespace Vivevu.Engine;
 /// </summary>
 public static class PendingWork
 {
+    private static readonly object access = new();
     private static int running;
 
-    public static bool AreRunning => Volatile.Read(ref running) > 0;
-
-    /// <summary>Counts a task as pending work until it is done.</summary>
+    /// <summary>Counts a task as pending until it is done.</summary>
     public static T Counted<T>(this T task)
         where T : Task
     {
-        Interlocked.Increment(ref running);
-        task.ContinueWith(static _ => Interlocked.Decrement(ref running), TaskContinuationOptions.ExecuteSynchronously);
+        lock (access)
+            running++;
+
+        task.ContinueWith(static _ => CountOut(), TaskContinuationOptions.ExecuteSynchronously);
         return task;
+    }
+
+    public static void WaitForAll()
+    {
+        lock (access)
+        {
+            while (running > 0)
+                Monitor.Wait(access);
+        }
+    }
+
+    private static void CountOut()
+    {
+        lock (access)
+        {
+            running--;
+            Monitor.PulseAll(access);
+        }
     }
 }

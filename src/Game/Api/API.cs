@@ -34,6 +34,9 @@ public sealed partial class API : Singleton<API>
     /// <summary>Whether the sign has to make room for something in the middle of the screen.</summary>
     public Func<bool>? IsMiddleTaken { get; set; }
 
+    /// <summary>Seconds of unscaled game time for which every reply is held back, to try a screen on a slow connection.</summary>
+    public float ReplyDelay { get; set; }
+
     public static void Connection(
         Node obj, string? url, HTTP method, IReadOnlyDictionary<string, object?>? datas,
         Action<string, Data>? success, Action<string>? failuer = null, Action? timeout = null,
@@ -114,6 +117,9 @@ public sealed partial class API : Singleton<API>
             do
                 yield return null;
             while (!exchange.IsCompleted);
+
+            if (ReplyDelay > 0)
+                yield return Wait.RealSeconds(ReplyDelay);
 
             CountOut();
             Finish(data, exchange);

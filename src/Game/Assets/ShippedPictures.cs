@@ -1,3 +1,5 @@
+using Vivevu.Engine;
+
 namespace Vivevu.Assets;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace Vivevu.Assets;
 /// </summary>
 public static class ShippedPictures
 {
+    [ProcessCache]
     private static readonly HashSet<string> known = [];
 
     /// <summary>Makes what some files hold known by name. Files that are missing leave their places empty.</summary>

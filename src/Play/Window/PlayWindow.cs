@@ -4,7 +4,6 @@ using Microsoft.Xna.Framework.Graphics;
 using Vivevu.App;
 using Vivevu.Engine;
 using FrameTime = Microsoft.Xna.Framework.GameTime;
-using GameTime = Vivevu.Engine.GameTime;
 
 namespace Vivevu.Play;
 
@@ -122,7 +121,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         var steps = input.IsMinimized ? 0 : clock.Advance(time.ElapsedGameTime.TotalSeconds);
 
         for (var i = 0; i < steps; i++)
-            App.Step(GameTime.Step);
+            session.Step();
 
         if (steps > 0)
             return;

@@ -22,13 +22,15 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
     protected Node? fotter { get; set; }
 
     /// <summary>Opens a screen of the current scene; quickly without a curtain.</summary>
-    public static void OpenMenu(string menu, bool isQuick = false)
+    public static Routine OpenMenu(string menu, bool isQuick = false)
     {
         if (instance is not SceneInitializeBaseSequence scene)
             throw new InvalidOperationException($"The current scene has no screen \"{menu}\".");
 
-        scene.RunCovered(scene.Guard(scene.IEOpenMenu(menu, isQuick)));
+        return scene.RunCovered(scene.Guard(scene.IEOpenMenu(menu, isQuick)));
     }
+
+    public bool HasMenu(string menu) => PopupManager.instance?.Templates.Has(PathOf(menu)) == true;
 
     /// <summary>The template of a screen; scenes that borrow one from another scene name it here.</summary>
     protected virtual string PathOf(string menu) => string.Format(null, path, menu);

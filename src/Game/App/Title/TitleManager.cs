@@ -21,6 +21,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 
     // The road runs from a tap until it has failed or has asked the player something.
     private bool isOnTheWay;
+    private string destination = SceneName.Home;
 
     /// <summary>The account page of another device has asked for a fresh start on this one.</summary>
     public static bool reInit { get; set; }
@@ -29,6 +30,14 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
     {
         if (SequenceManager.instance is null)
             world.Scenes.OpenBeside(SceneName.Managers);
+    }
+
+    /// <summary>Logs in without waiting for a tap, and goes to a scene instead of home.</summary>
+    public void EnterAt(string sceneName)
+    {
+        destination = sceneName;
+        isOnTheWay = true;
+        Run(Enter());
     }
 
     protected override void OnCreated()
@@ -146,7 +155,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         UserData.SetAPIData(data.Record(StartKey.User));
         Urls.web_help = data.Text(StartKey.HelpPage);
         SequenceManager.instance!.login_api_json = json;
-        SequenceManager.instance.NextSceneAndAbLoad(SceneName.Home);
+        SequenceManager.instance.NextSceneAndAbLoad(destination);
     }
 
     private static void OnTapCachClear()

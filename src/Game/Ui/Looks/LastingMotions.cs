@@ -5,6 +5,7 @@ namespace Vivevu.Ui;
 /// <summary>The motions in content/motions. They are a part of the game itself, so they are there from its first frame on.</summary>
 public static class LastingMotions
 {
+    [ProcessCache]
     private static readonly Dictionary<string, MotionSheet> sheets = [];
 
     public static MotionSheet Find(string name)

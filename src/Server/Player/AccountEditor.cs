@@ -1,0 +1,70 @@
+using Vivevu.Server.Api;
+using Vivevu.Server.App;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
+using Vivevu.Server.Puzzle;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Player;
+
+/// <summary>Reads and changes accounts without a call, so that drives and tests can begin with the player they need.</summary>
+public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider clock)
+{
+    private const int AllSeen = -1;
+    private const int AllStars = 3;
+
+    public GameTables Tables => calls.Get<GameTables>();
+
+    private ServerTime Now => new(clock.GetLocalNow());
+
+    /// <summary>Makes a player who has seen every tutorial and has had today's login bonus, which lies in the present box.</summary>
+    public Account CreateExperienced(string device)
+    {
+        using var transaction = store.Begin();
+        var account = calls.Get<InitCall>().Begin(transaction.NextId(), device, Now);
+
+        account.Tutorials.Step = Tutorials.LastStep;
+        account.Tutorials.Menu = AllSeen;
+        Array.Fill(account.Tutorials.Items, AllSeen);
+        Array.Fill(account.Tutorials.Gimmicks, AllSeen);
+        calls.Get<LoginBonusCall>().GiveBonuses(account, Now);
+
+        transaction.Save(account);
+        transaction.Commit();
+        return account;
+    }
+
+    /// <summary>A copy of the account as it is now.</summary>
+    public Account Read(long id)
+    {
+        using var transaction = store.Begin();
+        return Find(transaction, id);
+    }
+
+    public void Change(long id, Action<Account> change)
+    {
+        using var transaction = store.Begin();
+        var account = Find(transaction, id);
+        change(account);
+        transaction.Save(account);
+        transaction.Commit();
+    }
+
+    public void Give(long id, Reward reward) => Change(id, account => calls.Get<Rewards>().Give(account, reward, Now));
+
+    /// <summary>Clears all stages before this one with all their stars, and opens the gates between them.</summary>
+    public void Reach(long id, int stage) => Change(id, account =>
+    {
+        for (var cleared = 1; cleared < stage; cleared++)
+        {
+            account.Stages.Record(cleared, AllStars, score: 0);
+            var chapter = StageRewards.ChapterOf(cleared);
+            var inChapter = Enumerable.Range(1, cleared).Count(other => StageRewards.ChapterOf(other) == chapter);
+            var gates = Tables.Stage.GetBarrierList(chapter).Where(gate => gate.end_id_stage == inChapter);
+            account.Stages.OpenBarriers.UnionWith(gates.Select(gate => gate.id_data));
+        }
+    });
+
+    private static Account Find(Transaction transaction, long id)
+        => transaction.Find(id) ?? throw new InvalidOperationException($"There is no player {id}.");
+}
