@@ -70,18 +70,17 @@ public class PopupTests : WorldTests
     }
 
     [Test]
-    public void PopupsHaltThePuzzleAndMoveAllTheSame()
+    public void PopupsMoveWhileTheGameIsHalted()
     {
-        World.Scenes.Add("10_Pazzle", () => new Node());
-        World.Scenes.Open("10_Pazzle");
+        World.Time.Scale = 0;
         popups.Open("Test", out var popup);
-        Assert.That(World.Time.Scale, Is.Zero);
+        Assert.That(popups.IsHalting);
 
         Driver.Wait(0.5f);
         popup!.Close();
         Driver.Wait(0.5f);
         Assert.That(log, Has.Member("closed"));
-        Assert.That(World.Time.Scale, Is.EqualTo(1));
+        Assert.That(popups.IsHalting, Is.False);
     }
 
     [Test]

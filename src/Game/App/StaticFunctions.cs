@@ -85,7 +85,7 @@ public static class StaticFunctions
 
     public static void CommonError() => PopupManager.instance?.OpenSimple(TextTable.Get("error_to_home"), "エラー", "確認", closeAction: GotoHome);
 
-    public static void OpenPopupLackCurrency(string titleKey, Action? noAction = null) => PopupManager.instance?.OpenSimple(
+    public static PopupBase? OpenPopupLackCurrency(string titleKey, Action? noAction = null) => PopupManager.instance?.OpenSimple(
         TextTable.Get("team_currency_prime_lack"), TextTable.Get(titleKey), "閉じる", closeAction: noAction);
 
     /// <summary>Tells how a purchase went. What the value means depends on the purchase.</summary>

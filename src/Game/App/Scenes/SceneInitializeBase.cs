@@ -52,6 +52,11 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
     {
     }
 
+    /// <summary>Runs when a change to another scene begins; this one lives on until the screen is covered.</summary>
+    public virtual void OnLeaveScene()
+    {
+    }
+
     protected override void OnCreated()
     {
         isFinished = false;

@@ -73,6 +73,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     private IEnumerator IENextScene(string name)
     {
         isLoading = true;
+        SceneInitializeBase.instance?.OnLeaveScene();
         yield return fadeUI.IEFade(true, Color.Black);
 
         // Nobody comes home before the first stage is played.
@@ -137,9 +138,10 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     {
         World!.Scenes.Open(SceneName.Loading);
         PopupManager.instance?.DropAll();
-        World.Time.Scale = 1;
         yield return Wait.RealSeconds(0.05f);
 
+        // Only now is the old scene gone, which may have halted the time under a popup.
+        World.Time.Scale = 1;
         MasterTables.UnloadDataTables();
         AssetBundleManager.instance?.UnloadAssetBundleAll();
         GC.Collect();

@@ -1,4 +1,5 @@
 using Vivevu.Api;
+using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
@@ -12,10 +13,11 @@ public sealed class PlayedStage : IPlayedStage
     private readonly int levelBefore;
     private readonly int highScoreBefore;
     private readonly PlayerOrder player;
+    private readonly PazzleView view;
 
     public PlayedStage(SceneInitializePazzle scene, PazzleView view, PlayerOrder player, int mode, int stageId)
     {
-        (Play, this.player, Mode, StageId) = (view.Play, player, mode, stageId);
+        (this.view, this.player, Mode, StageId) = (view, player, mode, stageId);
         levelBefore = UserData.GetStageProgress(stageId);
         highScoreBefore = UserData.GetStageHighScore(stageId);
         End = new StageEnd(this, scene, view);
@@ -26,9 +28,9 @@ public sealed class PlayedStage : IPlayedStage
     /// <summary>The running play, if there is one.</summary>
     public static PlayedStage? Current => PlaySession.Stage as PlayedStage;
 
-    public PazzleManager Play { get; }
+    public PazzleManager Play => view.Play;
 
-    /// <summary>The kind of event, 0 on the main road.</summary>
+    /// <summary>The kind of event, 0 on the main map.</summary>
     public int Mode { get; }
 
     public int StageId { get; }
@@ -37,8 +39,15 @@ public sealed class PlayedStage : IPlayedStage
 
     public StageBreak Break { get; }
 
-    /// <summary>The way out has begun: nothing may open over the stage any more.</summary>
-    public bool IsLeaving { get; set; }
+    /// <summary>The stage is being left: its rules stand still, and nothing opens over it any more.</summary>
+    public bool IsLeaving
+    {
+        get => view.IsStopped;
+        set => view.IsStopped = value;
+    }
+
+    /// <summary>The scene in which this stage was chosen.</summary>
+    public string MapScene => Mode < 2 ? SceneName.Quest : SceneName.Event;
 
     public BoardLooks Looks => player.Looks;
 

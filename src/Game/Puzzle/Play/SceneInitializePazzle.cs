@@ -3,6 +3,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Popups;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -21,7 +22,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     ];
 
     private PazzleStageData? stage;
-    private PazzleView? view;
+    private PlayedStage? played;
     private bool isStartAPISuccess;
 
     private static int Mode => DeliveryDataManager.instance?.GetEventType() ?? 0;
@@ -30,11 +31,17 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
     public override void OnOpenScene()
     {
-        if (view is null)
+        if (played is null)
             StageEnd.CriticalError();
         else
-            view.Play.Begin();
+            played.Play.Begin();
     }
+
+    public override void OnLeaveScene() => played?.IsLeaving = true;
+
+    // Worked out anew in each frame, so that no order of popups can leave the game halted.
+    public override void LateUpdate(float seconds)
+        => World!.Time.Scale = PopupPazzlePause.isPause || PopupManager.instance is { IsHalting: true } ? 0 : 1;
 
     protected override IEnumerator IEInitScene()
     {
@@ -50,9 +57,9 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return IELoad(AB_Category.Chara, player.Files);
         yield return IELoad(AB_Category.Main, [stage!.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001"]);
 
-        view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
-        view.Opening = IEShowRule;
-        _ = new PlayedStage(this, view, player, Mode, StageId);
+        var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
+        view.Opening = () => IEShowRule(played!);
+        played = new PlayedStage(this, view, player, Mode, StageId);
         progressScene = 0.2f;
     }
 
@@ -63,11 +70,12 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     }
 
     // Runs on the play's clock, which rests while a popup is open.
-    private static IEnumerator IEShowRule()
+    private static IEnumerator IEShowRule(PlayedStage played)
     {
-        PopupManager.instance?.Open("Puzzle_Rule");
+        var card = PopupManager.Show<PopupPuzzleRule>();
+        card.Setup(played);
 
-        while (PopupManager.instance?.IsOpen() == true)
+        while (card.IsLive)
             yield return null;
 
         yield return 0.2f;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
@@ -10,104 +9,65 @@ using Vivevu.Ui;
 namespace Vivevu.Puzzle.Play;
 
 /// <summary>
-/// What the player can do while the game rests. The pause menu closes for it and comes back afterwards,
+/// The pause: its menu, and what is chosen in it. The menu closes for each choice and comes back afterwards,
 /// unless the player leaves the stage.
 /// </summary>
 public sealed class StageBreak
 {
     private readonly PlayedStage stage;
     private readonly Node scene;
-
-    // A retry asks the server and may open popups of its own; the menu must not come between them.
-    private bool isRetrying;
+    private Routine? pause;
 
     public StageBreak(PlayedStage stage, Node scene, PazzleView view)
     {
         (this.stage, this.scene) = (stage, scene);
-
-        // A play that ended without its menu closing must not freeze this one.
-        PopupPazzlePause.SetPauseOff();
-        PopupManager.MustPuzzleRest = () => PopupPazzlePause.isPause;
-        PopupManager.IsPauseBlocked = () => view.Play.rule.isTimerStop;
-        view.PausePressed = () => PopupManager.instance?.Open("Pazzle_Pause");
+        view.PausePressed = Pause;
     }
 
-    /// <summary>Opens what was chosen in the pause menu, and the menu again when that has closed.</summary>
-    public void Follow(PopupPazzlePause.NextPopup next) => scene.Run(IEWaitToNext(next));
+    /// <summary>The menu, or what was chosen in it, holds the game.</summary>
+    public bool IsOn => pause is { IsRunning: true };
 
-    /// <summary>Leaves the stage; the map offers it again.</summary>
-    public void GiveUp()
+    private void Pause()
     {
-        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
-        SoundManager.PlayVoice(stage.unit.getUnitCharacterID(), PazzleView.LostVoice);
-        GoOn();
-        stage.Play.rule.isTimerStop = true;
-        DeliveryDataManager.instance?.SetRetryFlag(false);
-        stage.End.EndPazzle(stage.Mode > 1 ? SceneName.Event : SceneName.Quest, isClear: false);
+        if (!stage.IsLeaving && !stage.Play.rule.isTimerStop)
+            pause = scene.Run(IEPause());
     }
 
-    /// <summary>Begins the stage anew, for some stamina.</summary>
-    public void Retry() => scene.Run(IERetry());
+    private IEnumerator IEPause()
+    {
+        while (!stage.IsLeaving)
+        {
+            var menu = PopupManager.Show<PopupPazzlePause>();
+            menu.Setup(stage.Play.rule.clear_rule_text());
+            yield return menu.Closed;
 
-    private static bool IsBusy() => PopupManager.instance?.IsOpen() == true || API.isConnection;
+            if (menu.next == PopupPazzlePause.NextPopup.None)
+                yield break;
+
+            yield return IEWaitToNext(menu.next);
+        }
+    }
 
     private IEnumerator IEWaitToNext(PopupPazzlePause.NextPopup next)
     {
-        switch (next)
+        yield return next switch
         {
-            case PopupPazzlePause.NextPopup.Giveup:
-                PopupManager.instance?.OpenSelectable(
-                    TextTable.Get("pazzle_retire"), TextTable.Get("pazzle_retire_title"), TextTable.Get("pazzle_retire_btn"), TextTable.Get("common_back"),
-                    okAction: PopupPazzlePause.OnGiveup, isOutsideClose: true);
-                break;
-
-            case PopupPazzlePause.NextPopup.Retry:
-                yield return StaticAPI.IEGetUserData(scene);
-                PopupManager.instance?.Open("Pazzle_Retry");
-                break;
-
-            case PopupPazzlePause.NextPopup.Skill:
-                PopupManager.instance?.Open("Pazzle_Skill");
-                break;
-
-            case PopupPazzlePause.NextPopup.Config:
-                PopupManager.instance?.Open("Pazzle_Config");
-                break;
-        }
-
-        yield return null;
-        yield return Wait.While(() => isRetrying || IsBusy());
-
-        if (!stage.IsLeaving)
-            PopupManager.instance?.Open("Pazzle_Pause", out _);
+            PopupPazzlePause.NextPopup.Giveup => AskGiveup()?.Closed,
+            PopupPazzlePause.NextPopup.Retry => stage.End.IEOfferRetry(),
+            PopupPazzlePause.NextPopup.Skill => PopupManager.instance?.Open<PopupBase>("Pazzle_Skill")?.Closed,
+            _ => PopupManager.instance?.Open<PopupBase>("Pazzle_Config")?.Closed,
+        };
     }
 
-    private IEnumerator IERetry()
+    private PopupBase? AskGiveup() => PopupManager.instance?.OpenSelectable(
+        TextTable.Get("pazzle_retire"), TextTable.Get("pazzle_retire_title"), TextTable.Get("pazzle_retire_btn"), TextTable.Get("common_back"),
+        okAction: OnGiveup, isOutsideClose: true);
+
+    private void OnGiveup()
     {
-        isRetrying = true;
-        var isPaid = false;
-        yield return StaticAPI.IEStaminaUse(scene, isPazzle: true, isDone => isPaid = isDone);
-
-        if (isPaid)
-        {
-            GoOn();
-            DeliveryDataManager.instance?.SetRetryFlag(true);
-            stage.End.EndPazzle(SceneName.Puzzle, isClear: false);
-        }
-        else
-        {
-            PopupManager.instance?.Open("Caution_Stamina");
-            yield return null;
-            yield return Wait.While(IsBusy);
-            PopupManager.instance?.Open(stage.Play.isCriticalGameOver ? "Puzzle_GameOver" : "Pazzle_Retry");
-        }
-
-        isRetrying = false;
-    }
-
-    private void GoOn()
-    {
-        PopupPazzlePause.SetPauseOff();
-        scene.World!.Time.Scale = 1;
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
+        SoundManager.PlayVoice(stage.unit.getUnitCharacterID(), PazzleView.LostVoice);
+        DeliveryDataManager.instance?.SetRetryFlag(false);
+        stage.End.EndPazzle(stage.MapScene, isClear: false);
     }
 }

@@ -24,18 +24,15 @@ public sealed class StageEnd
     {
         (this.stage, this.scene, this.view) = (stage, scene, view);
         view.TurnEnded = () => scene.Run(IELog());
-        view.ContinueAsked = AskContinue;
-        view.RetryAsked = () => scene.Run(IEAskRetry());
+        view.ContinueAsked = () => scene.Run(IEOfferContinue());
+        view.RetryAsked = () => scene.Run(IEMissedTarget());
         view.Cheered = IECleared;
         view.Left = Leave;
     }
 
-    /// <summary>Nothing can be saved of this play: back home.</summary>
+    /// <summary>Tells that the play can't be reported, and goes home.</summary>
     public static void CriticalError() => PopupManager.instance?.OpenSimple(
         "エラーが発生しました\n\nホームへ戻ります", "エラー", "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene(SceneName.Home));
-
-    /// <summary>Pays for a few more shots or seconds. Without the money the question comes again.</summary>
-    public void OnContinue() => scene.Run(IEContinue());
 
     /// <summary>Ends the play and opens another scene; a play that wasn't cleared is reported first.</summary>
     public void EndPazzle(string name, bool isClear)
@@ -45,39 +42,71 @@ public sealed class StageEnd
 
         stage.IsLeaving = true;
         SoundManager.SeStop();
-        scene.Run(isClear ? IELeaveCleared(name) : IELeaveLost(name));
+        scene.RunGuarded(isClear ? IELeaveCleared(name) : IELeaveLost(name));
     }
 
-    private void AskContinue()
+    /// <summary>Offers to begin the stage anew for some stamina, until the player has paid or declines.</summary>
+    public IEnumerator IEOfferRetry()
     {
-        PopupPazzleContinue? popup = PopupManager.instance?.Open<PopupPazzleContinue>("Pazzle_Continue");
+        yield return scene.Guard(StaticAPI.IEGetUserData(scene));
 
-        if (popup is null)
-            stage.Play.GiveUp();
+        while (true)
+        {
+            var popup = PopupManager.Show<PopupPazzleRetry>(stage.Play.isCriticalGameOver ? PopupPazzleRetry.GameOver : null);
+            yield return popup.Closed;
+
+            if (!popup.apiCall)
+                yield break;
+
+            var isPaid = false;
+            yield return scene.Guard(StaticAPI.IEStaminaUse(scene, isPazzle: true, isDone => isPaid = isDone));
+
+            if (isPaid)
+                break;
+
+            // A refill goes on behind this popup, with a call and a notice of its own.
+            PopupManager.instance?.Open("Caution_Stamina");
+            yield return Wait.While(() => TapGuard.IsScreenBusy);
+        }
+
+        DeliveryDataManager.instance?.SetRetryFlag(true);
+        EndPazzle(SceneName.Puzzle, isClear: false);
     }
 
-    private IEnumerator IEContinue()
+    // Without the money, the question comes again.
+    private IEnumerator IEOfferContinue()
+    {
+        while (stage.Play.phase == Phase.Continue)
+        {
+            var popup = PopupManager.Show<PopupPazzleContinue>();
+            popup.Setup(stage.Play.rule.over, stage.Figure);
+            yield return popup.Closed;
+
+            if (popup.isContinue)
+                yield return scene.Guard(OnContinue());
+            else
+                stage.Play.GiveUp();
+        }
+    }
+
+    private IEnumerator OnContinue()
     {
         var isPaid = false;
         yield return StaticAPI.IEPazzleContinue(scene, isDone => isPaid = isDone);
 
         if (isPaid)
-        {
             stage.Play.OnContinue();
-            yield break;
-        }
-
-        StaticFunctions.OpenPopupLackCurrency("continue_yes");
-        yield return null;
-        yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
-        AskContinue();
+        else
+            yield return StaticFunctions.OpenPopupLackCurrency("continue_yes")?.Closed;
     }
 
-    // The bubbles are gone, but the points don't suffice: the player may try again for some stamina.
-    private IEnumerator IEAskRetry()
+    // The bubbles are gone, but the points don't suffice.
+    private IEnumerator IEMissedTarget()
     {
-        yield return StaticAPI.IEGetUserData(scene);
-        PopupManager.instance?.Open("Puzzle_GameOver");
+        yield return IEOfferRetry();
+
+        if (!stage.IsLeaving)
+            stage.Play.SetPhase(Phase._Max);
     }
 
     private IEnumerator IELog() => StaticAPI.IEPazzleLog(scene, false, false, false, false, false);
@@ -85,14 +114,14 @@ public sealed class StageEnd
     // Runs on the play's clock, which waits here until the player has seen enough of the result.
     private IEnumerator IECleared()
     {
-        PopupPazzleResult? popup = null;
-        scene.Run(IEReport(opened => popup = opened));
+        var isSeen = false;
+        scene.Run(IEReport(() => isSeen = true));
 
-        while (popup is not { HasEnded: true })
+        while (!isSeen)
             yield return null;
     }
 
-    private IEnumerator IEReport(Action<PopupPazzleResult?> opened)
+    private IEnumerator IEReport(Action seen)
     {
         var start = stage.Play.clock.Seconds;
         var result = new StageResult(stage);
@@ -110,9 +139,13 @@ public sealed class StageEnd
         // The cheers have their time, however quick the server is.
         yield return Wait.Until(() => stage.Play.clock.Seconds >= start + CheerTime);
 
-        var popup = PopupManager.instance?.Open<PopupPazzleResult>(stage.Mode == (int)EventType.ClearLoop ? "Pazzle_Result_ClearLoop" : "Pazzle_Result");
-        popup?.Show(result);
-        opened(popup);
+        var popup = PopupManager.Show<PopupPazzleResult>(stage.Mode == (int)EventType.ClearLoop ? PopupPazzleResult.ClearLoop : null);
+        popup.Show(result);
+        yield return popup.Closed;
+
+        // The map goes on from the cleared stage, or offers it again.
+        DeliveryDataManager.instance?.SetNextStageId(popup.WantsRetry ? stage.StageId : 0);
+        seen();
     }
 
     private void Leave()
@@ -122,7 +155,7 @@ public sealed class StageEnd
         if (stage.Play.isClear)
             EndPazzle(NextScene(), isClear: true);
         else
-            EndPazzle(stage.Mode < 2 ? SceneName.Quest : SceneName.Event, isClear: false);
+            EndPazzle(stage.MapScene, isClear: false);
     }
 
     // The first clear of some stages goes on with the chapter's story.
@@ -153,7 +186,7 @@ public sealed class StageEnd
         GoTo(name);
     }
 
-    // Other ways out make the map forget which stage it has to go on from.
+    // Not StaticFunctions.NextScene: it would clear the stage that the map has to go on from.
     private static void GoTo(string name) => SequenceManager.instance?.NextSceneAndAbLoad(name);
 
     // From now on the player may come home, and everything comes from the server.

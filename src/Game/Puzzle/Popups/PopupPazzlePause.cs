@@ -7,33 +7,25 @@ namespace Vivevu.Puzzle.Popups;
 
 /// <summary>The pause menu: how the stage is won, and the ways out of it.</summary>
 [Template("Pazzle_Pause")]
-public sealed class PopupPazzlePause : PaperPopup
+public sealed class PopupPazzlePause : ColumnPopup
 {
     private readonly Label labelClear;
-    private NextPopup next;
 
     public PopupPazzlePause()
-        : base("ひとやすみ", height: 800, hasClose: false)
+        : base("ひとやすみ")
     {
-        Paper.Add(new Sprite("panel_violet")
+        Body.Add(new Sprite("panel_violet")
         {
-            Anchor = Corner.Top,
-            Position = new(0, -196),
-            Size = new(590, 236),
-            Children = [labelClear = new Label("", 26) { Size = new(540, 200), Outline = Palette.Ink }],
+            Size = new(BodyWidth, 236),
+            Children = [labelClear = new Label("", TextStyles.BodyOutlined) { Size = new(540, 200) }],
         });
+        Body.Add(new GameButton("つづける", ButtonTone.Red, OnTapClose) { Size = new(470, 126), AnswersBack = true });
 
-        Paper.Add(new GameButton("つづける", ButtonTone.Red, OnTapClose)
-        {
-            Anchor = Corner.Top,
-            Position = new(0, -406),
-            Size = new(470, 126),
-            AnswersBack = true,
-        });
-        AddChoice("スキル", ButtonTone.Indigo, new(-150, -534), OnTapSkill);
-        AddChoice("せってい", ButtonTone.Indigo, new(150, -534), OnTapConfig);
-        AddChoice("やめる", ButtonTone.Cream, new(-150, -644), OnTapGiveup);
-        AddChoice("もういちど", ButtonTone.Jade, new(150, -644), OnTapRetry);
+        var extras = Body.Add(new ButtonRow(BodyWidth));
+        extras.Add("スキル", ButtonTone.Indigo, OnTapSkill);
+        extras.Add("せってい", ButtonTone.Indigo, OnTapConfig);
+        Buttons.Add("やめる", ButtonTone.Cream, OnTapGiveup);
+        Buttons.Add("もういちど", ButtonTone.Jade, OnTapRetry);
     }
 
     /// <summary>What opens after the menu has closed.</summary>
@@ -46,46 +38,27 @@ public sealed class PopupPazzlePause : PaperPopup
         Config,
     }
 
-    /// <summary>The menu, or what was chosen in it, holds the game.</summary>
-    public static bool isPause { get; private set; }
+    /// <summary>The menu, or what was chosen in it, holds the game. It ends with the stage, however that is left.</summary>
+    public static bool isPause => PlayedStage.Current?.Break.IsOn == true;
 
-    public static void SetPauseOff() => isPause = false;
+    /// <summary>The player's choice, once the menu has closed.</summary>
+    public NextPopup next { get; private set; }
 
-    public static void OnGiveup() => PlayedStage.Current?.Break.GiveUp();
-
-    public void OnTapClose() => Close(NextPopup.None);
-
-    public void OnTapGiveup() => Close(NextPopup.Giveup);
-
-    public void OnTapRetry() => Close(NextPopup.Retry);
-
-    public void OnTapSkill() => Close(NextPopup.Skill);
-
-    public void OnTapConfig() => Close(NextPopup.Config);
-
-    protected override void OnEnabled()
+    public void Setup(string rule)
     {
-        base.OnEnabled();
-        isPause = true;
         next = NextPopup.None;
-        labelClear.Text = $"{TextTable.Get("pause_clear")}\n\n{PlayedStage.Current?.Play.rule.clear_rule_text()}";
+        labelClear.Text = $"{TextTable.Get("pause_clear")}\n\n{rule}";
     }
 
-    protected override void OnClosed()
-    {
-        isPause = next != NextPopup.None;
-        base.OnClosed();
+    public void OnTapClose() => Choose(NextPopup.None);
 
-        if (isPause)
-            PlayedStage.Current?.Break.Follow(next);
-    }
+    public void OnTapGiveup() => Choose(NextPopup.Giveup);
 
-    private void AddChoice(string text, ButtonTone tone, Vector2 place, Action clicked)
-        => Paper.Add(new GameButton(text, tone, clicked) { Anchor = Corner.Top, Position = place, Size = new(280, 92) });
+    public void OnTapRetry() => Choose(NextPopup.Retry);
 
-    private void Close(NextPopup choice)
-    {
-        next = choice;
-        Close();
-    }
+    public void OnTapSkill() => Choose(NextPopup.Skill);
+
+    public void OnTapConfig() => Choose(NextPopup.Config);
+
+    private void Choose(NextPopup choice) => CloseThen(() => next = choice);
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Play;
@@ -10,9 +9,12 @@ namespace Vivevu.Puzzle.Popups;
 
 /// <summary>What a cleared stage brought: score, stars, experience and drops, one after the other, and the ways on.</summary>
 [Template("Pazzle_Result")]
-[Template("Pazzle_Result_ClearLoop")]
+[Template(ClearLoop)]
 public sealed partial class PopupPazzleResult : PopupBase
 {
+    /// <summary>The template for the clear-loop event.</summary>
+    public const string ClearLoop = "Pazzle_Result_ClearLoop";
+
     private const int ChapterLength = 15;
 
     private static readonly Vector2 screen = new(750, 1334);
@@ -38,10 +40,12 @@ public sealed partial class PopupPazzleResult : PopupBase
     private bool bSkip;
     private bool bAllSkip;
     private bool isFinish;
-    private bool m_isSceneMove;
 
     public PopupPazzleResult()
     {
+        // The stage's own cheers go on behind the result.
+        HaltsScene = false;
+
         var sheet = new Sprite("popup_frame") { Name = "sheet", Position = new(0, -157), Size = new(680, 980), CatchesTouch = true };
         Add(new Node
         {
@@ -81,26 +85,22 @@ public sealed partial class PopupPazzleResult : PopupBase
         bNext = paper.Add(new GameButton("つぎへ", ButtonTone.Red, OnTapNext) { Size = new(392, 140), AnswersBack = true });
     }
 
-    /// <summary>The player has left the result; the stage can end.</summary>
-    public bool HasEnded { get; private set; }
+    /// <summary>The player has left the result to play the same stage again.</summary>
+    public bool WantsRetry { get; private set; }
 
     private PlayedStage Stage => result.Stage;
 
     private bool IsHurried => bSkip || bAllSkip;
 
-    // The road and its small map count stars; other events count points.
+    // The main map and the mini-map event count stars; other events count points.
     private bool HasStars => Stage.Mode < 2;
 
     public void Show(StageResult shown)
     {
         result = shown;
-        bSkip = bAllSkip = isFinish = m_isSceneMove = HasEnded = false;
+        bSkip = bAllSkip = isFinish = WantsRetry = false;
         bRetry.IsEnabled = false;
         objClear.IsActive = Stage.Play.isClear;
-
-        // The stage's own cheers go on behind the result.
-        if (Stage.Play.isClear)
-            World!.Time.Scale = 1;
 
         tStage.Title = TitleOf(Stage);
         tScore.Text = tCoin.Text = hint.Text = "";
@@ -133,9 +133,6 @@ public sealed partial class PopupPazzleResult : PopupBase
 
     public void OnTapNext()
     {
-        if (isAnimation)
-            return;
-
         // The first tap shows the rest at once, the second leaves.
         if (!isFinish)
         {
@@ -144,32 +141,14 @@ public sealed partial class PopupPazzleResult : PopupBase
         }
 
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP2);
-        Leave(nextStage: 0);
+        Close();
     }
 
-    public void OnTapRetry()
-    {
-        if (!isAnimation)
-            Leave(Stage.StageId);
-    }
+    public void OnTapRetry() => CloseThen(() => WantsRetry = true);
 
     protected override void OnOpened() => Run(IEGameResult());
-
-    protected override void OnClosed()
-    {
-        base.OnClosed();
-        HasEnded = m_isSceneMove;
-    }
 
     private static string TitleOf(PlayedStage stage) => (EventType)stage.Mode == EventType.ClearLoop
         ? "地獄の1里目"
         : string.Create(CultureInfo.InvariantCulture, $"ステージ　{stage.StageId}");
-
-    // The map goes on from the cleared stage, or offers it again.
-    private void Leave(int nextStage)
-    {
-        m_isSceneMove = true;
-        DeliveryDataManager.instance?.SetNextStageId(nextStage);
-        Close();
-    }
 }

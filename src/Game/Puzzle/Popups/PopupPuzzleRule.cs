@@ -46,6 +46,12 @@ public sealed class PopupPuzzleRule : PaperPopup
 
     public RulePanel objScoreTime { get; }
 
+    public void Setup(PlayedStage stage)
+    {
+        foreach (var panel in panels)
+            panel.ShowIf(stage);
+    }
+
     public override void Close()
     {
         if (isAnimation || !IsLive)
@@ -54,14 +60,6 @@ public sealed class PopupPuzzleRule : PaperPopup
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_BUTTON);
         wait?.Stop();
         base.Close();
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-
-        foreach (var panel in panels)
-            panel.ShowIf(PlayedStage.Current);
     }
 
     protected override void OnOpened() => wait = After(ShowTime, Close);

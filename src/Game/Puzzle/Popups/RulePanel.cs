@@ -19,6 +19,7 @@ public sealed class RulePanel : Node
     {
         (this.clear, this.over) = (clear, over);
         FillsParent = true;
+        IsActive = false;
         Children =
         [
             new Sprite("round")
@@ -37,17 +38,17 @@ public sealed class RulePanel : Node
     }
 
     /// <summary>Shows itself where the stage has this goal and this limit.</summary>
-    public void ShowIf(PlayedStage? stage)
+    public void ShowIf(PlayedStage stage)
     {
-        IsActive = stage?.Play.rule is { } rules && rules.clear == clear && rules.over == over;
+        var rule = stage.Play.rule;
+        IsActive = rule.clear == clear && rule.over == over;
 
         if (!IsActive)
             return;
 
         for (var place = 0; place < pictures.Length; place++)
-            pictures[place].Source = PictureOf(stage!.Looks.Glass(place + 1));
+            pictures[place].Source = PictureOf(stage.Looks.Glass(place + 1));
 
-        var rule = stage!.Play.rule;
         limit.Text = (over == OverType.TimeLimit ? rule.timeLimit_int : rule.bubbleRest).ToString(CultureInfo.InvariantCulture);
         goal.Text = string.Join('\n', RuleText.LimitAndGoal(clear, over));
     }

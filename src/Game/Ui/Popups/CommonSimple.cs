@@ -4,4 +4,4 @@ namespace Vivevu.Ui;
 
 /// <summary>A notice with one button.</summary>
 [Template("Common_Simple")]
-public sealed class CommonSimple() : PopupCommonSelectable((ButtonTone.Jade, 0));
+public sealed class CommonSimple() : PopupCommonSelectable(ButtonTone.Jade);

@@ -39,6 +39,9 @@ public abstract class PopupBase : Node
     /// <summary>A tap beside the popup closes it.</summary>
     public bool ClosesOutside { get; set; }
 
+    /// <summary>A scene that rests under popups does so under this one; see <see cref="PopupManager.IsHalting"/>.</summary>
+    public bool HaltsScene { get; protected init; } = true;
+
     /// <summary>Busy: the opening or the closing motion plays, and the buttons don't answer.</summary>
     public bool isAnimation
     {
@@ -110,9 +113,6 @@ public abstract class PopupBase : Node
 
     protected override void OnEnabled()
     {
-        if (PopupManager.IsInPuzzle(World!))
-            World!.Time.Scale = 0;
-
         openings++;
         answer = null;
         isAnimation = true;
@@ -149,7 +149,8 @@ public abstract class PopupBase : Node
 
     /// <summary>Runs when the closing motion has ended, before the popup is put away.</summary>
     protected virtual void OnClosed()
-        => World!.Time.Scale = PopupManager.IsInPuzzle(World) && PopupManager.MustPuzzleRest?.Invoke() == true ? 0 : 1;
+    {
+    }
 
     private void CloseFromOutside()
     {

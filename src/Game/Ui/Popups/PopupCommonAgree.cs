@@ -4,49 +4,35 @@ namespace Vivevu.Ui;
 
 /// <summary>A text with up to four answers, each of which acts once the popup has closed.</summary>
 [Template("Common_Agree")]
-public sealed class PopupCommonAgree : PaperPopup
+public sealed class PopupCommonAgree : ColumnPopup
 {
-    private const float ButtonStep = 100;
+    private const int MostAnswers = 4;
 
-    private readonly GameButton[] buttons;
-    private Action?[] actions = [];
-    private int agreeId;
+    private readonly GameButton[] buttons = new GameButton[MostAnswers];
 
     public PopupCommonAgree()
-        : base("", 400)
+        : base("")
     {
-        text = Paper.Add(new Label("", 27) { Anchor = Corner.Top, Pivot = Corner.Top, Position = new(0, -80), MaxWidth = 580, Tint = Palette.Plum });
-        buttons = [.. Enumerable.Range(0, 4).Select(id => Paper.Add(new GameButton("", ButtonTone.Jade, () => OnAgree(id + 1)) { Anchor = Corner.Bottom, Size = new(440, 84) }))];
+        text = AddText();
+        Buttons.IsActive = false;
+
+        for (var i = 0; i < buttons.Length; i++)
+            buttons[i] = Body.Add(new GameButton("", ButtonTone.Jade, Close) { Size = new(440, 84), IsActive = i == 0 });
     }
 
     public Label text { get; }
 
     public void Setup(string title, string words, params IReadOnlyList<(string Text, Action? Action)> answers)
     {
-        Paper.TitleBar.Title = title;
+        Title = title;
         text.Text = words;
-        actions = [.. answers.Select(static answer => answer.Action)];
-        Paper.Size = new(Paper.Size.X, 80 + text.TextSize.Y + 30 + (answers.Count * ButtonStep) + 50);
 
-        for (var i = 0; i < buttons.Length; i++)
+        foreach (var (i, button) in buttons.Index())
         {
-            buttons[i].IsActive = i < answers.Count;
-            buttons[i].Position = new(0, 92 + ((answers.Count - 1 - i) * ButtonStep));
-            buttons[i].Text = i < answers.Count ? answers[i].Text : "";
+            var (label, action) = answers.ElementAtOrDefault(i);
+            button.IsActive = i < answers.Count;
+            button.Text = label ?? "";
+            button.Clicked = () => CloseThen(action);
         }
-    }
-
-    protected override void OnClosed()
-    {
-        base.OnClosed();
-        var action = agreeId > 0 ? actions[agreeId - 1] : null;
-        (actions, agreeId) = ([], 0);
-        action?.Invoke();
-    }
-
-    private void OnAgree(int id)
-    {
-        agreeId = isAnimation ? agreeId : id;
-        Close();
     }
 }

@@ -5,15 +5,11 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>A question or a notice: a title, a text, and buttons that each do something now or after the popup has closed.</summary>
-public abstract class PopupCommonSelectable : PaperPopup
+public abstract class PopupCommonSelectable : ColumnPopup
 {
-    private const float TextWidth = 580;
-    private const float LeastHeight = 400;
+    private const float LeastTextHeight = 130;
 
-    // Room for the ribbon above the text and for the buttons below it.
-    private const float Top = 78;
-    private const float Bottom = 170;
-
+    private readonly Node textRoom;
     private readonly GameButton[] buttons;
     private readonly Action?[] action;
     private readonly bool[] isAction;
@@ -21,28 +17,20 @@ public abstract class PopupCommonSelectable : PaperPopup
     private Action? actionClose;
     private SE_PACK00.Cue onOpenSE;
 
-    protected PopupCommonSelectable(params (ButtonTone Tone, float X)[] layout)
-        : base("", LeastHeight, hasClose: false)
+    /// <param name="tones">One for each button; the first stands at the right.</param>
+    protected PopupCommonSelectable(params ButtonTone[] tones)
+        : base("")
     {
-        txtText = Paper.Add(new Label("", 27)
+        textRoom = Body.Add(new Node { Children = [txtText = new Label("", TextStyles.Body) { MaxWidth = BodyWidth }] });
+        buttons = new GameButton[tones.Length];
+
+        // Back means no, and where there is nothing to refuse, it means that it was read.
+        foreach (var (id, tone) in tones.Index().Reverse())
         {
-            Position = new(0, (Bottom - Top) / 2),
-            Tint = Palette.Plum,
-            MaxWidth = TextWidth,
-        });
-
-        buttons = [.. layout.Select((button, id) => new GameButton("", button.Tone, () => OnTapAction(id))
-        {
-            Anchor = Corner.Bottom,
-            Position = new(button.X, 100),
-            Size = new(264, 92),
-
-            // Back means no, and where there is nothing to refuse, it means that it was read.
-            AnswersBack = id == layout.Length - 1,
-        })];
-
-        foreach (var button in buttons)
-            Paper.Add(button);
+            buttons[id] = id == tones.Length - 1
+                ? Buttons.AddBack("", () => OnTapAction(id), tone)
+                : Buttons.Add("", tone, () => OnTapAction(id));
+        }
 
         action = new Action?[buttons.Length];
         isAction = new bool[buttons.Length];
@@ -56,9 +44,9 @@ public abstract class PopupCommonSelectable : PaperPopup
     /// <summary>Fills in the texts. A button without one says that the notice was read.</summary>
     public void SetupText(string title, string text, IReadOnlyList<string?>? btnName = null)
     {
-        Paper.TitleBar.Title = title;
+        Title = title;
         txtText.Text = text;
-        Paper.Size = new Vector2(Paper.Size.X, Math.Max(LeastHeight, Top + txtText.TextSize.Y + Bottom));
+        textRoom.Size = new Vector2(BodyWidth, Math.Max(LeastTextHeight, txtText.TextSize.Y));
 
         for (var i = 0; i < buttons.Length; i++)
             buttons[i].Text = btnName?.ElementAtOrDefault(i) ?? TextTable.Get("common_check");
@@ -108,8 +96,6 @@ public abstract class PopupCommonSelectable : PaperPopup
 
     protected override void OnClosed()
     {
-        base.OnClosed();
-
         for (var i = 0; i < buttons.Length; i++)
         {
             if (isAction[i])

@@ -11,8 +11,6 @@ namespace Vivevu.Ui;
 /// </summary>
 public sealed partial class PopupManager : Singleton<PopupManager>
 {
-    private const string PausePopup = "Pazzle_Pause";
-
     private readonly Node rtView;
     private readonly Node rtKeep;
 
@@ -26,19 +24,16 @@ public sealed partial class PopupManager : Singleton<PopupManager>
         Add(new WideHorizontalLayoutAdjuster());
     }
 
-    /// <summary>Says whether the puzzle stands still for a reason of its own when a popup closes over it.</summary>
-    public static Func<bool>? MustPuzzleRest { get; set; }
-
-    /// <summary>Says whether the pause popup has to wait, because the stage's clock is halted already.</summary>
-    public static Func<bool>? IsPauseBlocked { get; set; }
-
     /// <summary>The colour behind popups that ask for a shadow.</summary>
     public Color filterColor { get; set; } = Palette.Night * 0.6f;
 
     public Templates Templates { get; init; } = new(typeof(PopupManager).Assembly);
 
     /// <summary>A guarded routine runs; see <see cref="TapGuard"/>.</summary>
-    public bool IsGuarded => Shows<TapShield>();
+    public bool IsGuarded => Shows(static node => node is TapShield);
+
+    /// <summary>A popup is open under which a running game should rest. The scene that has one sets the time scale by it.</summary>
+    public bool IsHalting => Shows(static node => node is PopupBase { HaltsScene: true });
 
     /// <summary>
     /// Shows a popup by its class, to be filled in the same frame: <c>PopupManager.Show&lt;PopupShop&gt;().Setup(goods)</c>.
@@ -69,13 +64,9 @@ public sealed partial class PopupManager : Singleton<PopupManager>
         popup.SetFilterColor(isSrcShadow ? filterColor : Color.Transparent);
     }
 
-    public void Open(string name)
-    {
-        if (name != PausePopup || IsPauseBlocked?.Invoke() != true)
-            Open(name, out _);
-    }
+    public void Open(string name) => Open(name, out _);
 
-    /// <summary>Shows a popup of a known class: <c>Open&lt;PopupShop&gt;("Shop_Top")?.Fill(goods)</c></summary>
+    /// <summary>Shows a popup by name, or none if the template is missing; for one of another feature. Otherwise use <see cref="Show"/>.</summary>
     public T? Open<T>(string name, bool isSrcShadow = true, bool isCritical = false)
         where T : PopupBase
     {
@@ -127,24 +118,22 @@ public sealed partial class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>Whether a popup is there, even if it is just closing.</summary>
-    public bool IsOpen() => Shows<PopupBase>();
+    public bool IsOpen() => Shows(static node => node is PopupBase);
 
     internal Node AddShield(bool isCritical) => Layer(isCritical).Add(new TapShield());
 
-    internal static bool IsInPuzzle(World world) => world.Scenes.Current == SceneName.Puzzle;
-
-    private static bool Shows<T>(Node layer)
+    private static bool Shows(Node layer, Predicate<Node> isWanted)
     {
         foreach (var child in layer.Children)
         {
-            if (child is T && child.IsActive)
+            if (child.IsActive && isWanted(child))
                 return true;
         }
 
         return false;
     }
 
-    private bool Shows<T>() => Shows<T>(rtView) || Shows<T>(Layer(isCritical: true));
+    private bool Shows(Predicate<Node> isWanted) => Shows(rtView, isWanted) || Shows(Layer(isCritical: true), isWanted);
 
     private Node Layer(bool isCritical) => isCritical && PopupCriticalParent.instance is { } critical ? critical.rt : rtView;
 
