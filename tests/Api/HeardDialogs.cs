@@ -2,13 +2,13 @@ using Vivevu.Api;
 
 namespace Vivevu.Tests.Api;
 
-/// <summary>The shown texts, the newest last.</summary>
+/// <summary>Records the dialogs that the player would see, and can press their buttons.</summary>
 public sealed class HeardDialogs : IPlayerDialogs
 {
     private Action? first;
     private Action? second;
 
-    /// <summary>What was told, the newest last.</summary>
+    /// <summary>The shown texts, the newest last.</summary>
     public List<string> Told { get; } = [];
 
     public bool IsOpen { get; private set; }

@@ -41,8 +41,8 @@ public sealed record DayReport
     public int Food { get; init; }
 
     /// <summary>Trainings that were left out for lack of coins.</summary>
-    public int UnpaidMeals { get; init; }
+    public int UnpaidTrainings { get; init; }
 
     public override string ToString()
-        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Stars,5} | {Rank,4} {Stamina,7} | {Coins,6} {Prime,13} | {Level,4}/{LevelMax,2} {SkillLevel,5} {Growth,5} | {Units,5} {PuzzleItems,5} {Food,4} | {UnpaidMeals,6}";
+        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Stars,5} | {Rank,4} {Stamina,7} | {Coins,6} {Prime,13} | {Level,4}/{LevelMax,2} {SkillLevel,5} {Growth,5} | {Units,5} {PuzzleItems,5} {Food,4} | {UnpaidTrainings,6}";
 }

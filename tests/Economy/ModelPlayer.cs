@@ -20,7 +20,7 @@ public sealed class ModelPlayer
 
     private readonly GameTables tables;
     private readonly CallFactory server;
-    private readonly StageProgress road;
+    private readonly StageProgress progress;
     private readonly Spending spending;
     private readonly Random random;
     private readonly DateTimeOffset firstDay;
@@ -32,7 +32,7 @@ public sealed class ModelPlayer
         this.tables = tables;
         random = new Random(seed);
         server = new CallFactory(tables);
-        road = new StageProgress(tables, server.Get<UnitExp>(), server.Get<NextStageOpenCall>(), slips, random);
+        progress = new StageProgress(tables, server.Get<UnitExp>(), server.Get<NextStageOpenCall>(), slips, random);
         spending = new Spending(tables, server, random);
         firstDay = new DateTimeOffset(2031, 7, 10, 0, 0, 0, TimeSpan.Zero);
         account = server.Get<InitCall>().Begin(1, "device", new ServerTime(firstDay.AddHours(firstHours[0])));
@@ -52,7 +52,7 @@ public sealed class ModelPlayer
 
             for (; server.Get<StaminaRecoverCall>().Spend(account, time.Seconds); plays++)
             {
-                if (road.Play(account, spending.Wish) is not { } result)
+                if (progress.Play(account, spending.Wish) is not { } result)
                     continue;
 
                 server.Get<InGameClearCall>().Pay(account, result, time, random);
@@ -83,7 +83,7 @@ public sealed class ModelPlayer
             Units = account.Units.Met.Count,
             PuzzleItems = account.Items.List(PresentType.ItemPazzle).Sum(item => item.Stack.Count),
             Food = account.Items.List(PresentType.ItemUnit).Sum(item => item.Stack.Count),
-            UnpaidMeals = spending.Unpaid - unpaid,
+            UnpaidTrainings = spending.Unpaid - unpaid,
         };
     }
 }

@@ -25,9 +25,9 @@ public class MonthTests
             Assert.That(month[0].Plays, Is.GreaterThanOrEqualTo(20), "the first client is a long one");
             Assert.That(month[0].Stage, Is.GreaterThan(FirstGate), "and leads through the first gate");
             Assert.That(month[7].Rank, Is.GreaterThanOrEqualTo(10), "rank a week after the first client");
-            Assert.That(month[^1].Stage, Is.EqualTo(allStages), "a month is enough for the whole road");
+            Assert.That(month[^1].Stage, Is.EqualTo(allStages), "a month is enough for all stages");
 
-            Assert.That(month.Take(4).Sum(day => day.UnpaidMeals), Is.Zero, "meals that a new player can't pay");
+            Assert.That(month.Take(4).Sum(day => day.UnpaidTrainings), Is.Zero, "trainings that a new player can't pay");
             Assert.That(LongestStandstill(journey, day => day.Stage), Is.LessThanOrEqualTo(2), "days before one gate or stage");
             Assert.That(LongestStandstill(month, day => day.Rank), Is.LessThanOrEqualTo(5), "days without a new rank");
             Assert.That(LongestStandstill(month, day => (day.Growth, day.Units)), Is.LessThanOrEqualTo(4), "days without a level or a new unit");

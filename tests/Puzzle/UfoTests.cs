@@ -5,7 +5,7 @@ namespace Vivevu.Tests.Puzzle;
 public class UfoTests
 {
     [Test]
-    public void OneVisitorHopsEachTurnAndLeavesARainbowBelowIt()
+    public void OneUfoHopsEachTurnAndLeavesARainbowBelowIt()
     {
         var play = Plays.Open("R . B B . Y Y");
         play.pazzle[0, 0]!.isUFO = play.pazzle[2, 0]!.isUFO = play.pazzle[5, 0]!.isUFO = true;

@@ -8,8 +8,8 @@ public class GateTests
     [TestCase(new[] { 3, 2, 0 }, 5)]
     [TestCase(new[] { 3, -1, 3 }, 3)]
     [TestCase(new int[0], 0)]
-    public void SoulsCountUpToTheFirstGap(int[] marks, int souls)
-        => Assert.That(SoulCount.Of(stage => stage <= marks.Length ? marks[stage - 1] : -1), Is.EqualTo(souls));
+    public void StarsCountUpToTheFirstGap(int[] marks, int stars)
+        => Assert.That(StarCount.Of(stage => stage <= marks.Length ? marks[stage - 1] : -1), Is.EqualTo(stars));
 
     [Test]
     public void LastWordOnAGateHolds()

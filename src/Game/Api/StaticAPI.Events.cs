@@ -39,7 +39,7 @@ public static partial class StaticAPI
         }, _ => true, Quiet(endAction));
     }
 
-    /// <summary>Claims a reward on the clear loop's road.</summary>
+    /// <summary>Claims a point reward of the clear loop.</summary>
     public static IEnumerator IEGetClearLoopReward(Node tgt, int event_id, int tbl_id, Action<ClearLoopRewardCode>? endAction)
         => Coded(tgt, Urls.api_event_get_clearloop_reward, new Values
         {

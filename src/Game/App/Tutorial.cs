@@ -6,7 +6,7 @@ using Vivevu.Rules.Wire;
 namespace Vivevu.App;
 
 /// <summary>
-/// Which tutorials the player has seen: the steps of the first evening, and a bit for each menu, puzzle item and gimmick.
+/// Which tutorials the player has seen: the steps of the main tutorial, and a bit for each menu, puzzle item and gimmick.
 /// What is new goes to the server at once.
 /// </summary>
 public static class Tutorial
@@ -20,7 +20,7 @@ public static class Tutorial
     private static readonly int[] _gimmick = new int[Words];
     private static readonly int[] _item = new int[Words];
 
-    /// <summary>Steps of the first evening; each is done while its number is below the counter.</summary>
+    /// <summary>Steps of the main tutorial; each is done while its number is below the counter.</summary>
     public enum MainID
     {
         CreateUser,

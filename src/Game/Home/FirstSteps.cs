@@ -6,7 +6,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home;
 
-/// <summary>The first evening, as far as it happens at home: a name, the way to the gacha, and a farewell to the guide.</summary>
+/// <summary>The main tutorial, as far as it happens at home: a name, the way to the gacha, and a farewell to the guide.</summary>
 public static class FirstSteps
 {
     private const string ProfileInput = "Profile_Input_Tutorial";
@@ -27,7 +27,7 @@ public static class FirstSteps
 
     private static IEnumerator AskForName(Node page)
     {
-        // Without a board to play on, the evening can't go on.
+        // Without a board to play on, the tutorial can't go on.
         if (!page.World!.Scenes.Has(SceneName.Quest))
             yield break;
 

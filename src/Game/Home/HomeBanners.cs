@@ -25,7 +25,7 @@ public sealed class HomeBanners : Node
         IsActive = false;
     }
 
-    /// <summary>Shows the banners whose places can be reached. Before the first evening is over there are none.</summary>
+    /// <summary>Shows the banners whose places can be reached. Before the main tutorial is over there are none.</summary>
     public void Show(IEnumerable<HomeBanner> banners)
     {
         HomeBanner[] open = [.. banners.Where(banner => SequenceManager.instance!.World!.Scenes.Has(banner.Scene))];

@@ -1,6 +1,6 @@
 namespace Vivevu.Rules.Features;
 
-/// <summary>The shop's answer to buying a pack of 両. The packs and their prices come with the login.</summary>
+/// <summary>The shop's answer to buying a pack of coins. The packs and their prices come with the login.</summary>
 public enum CoinPackCode
 {
     Done = 0,

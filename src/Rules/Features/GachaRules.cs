@@ -6,6 +6,6 @@ public static class GachaRules
     /// <summary>The draws of the large purchase. The last of them uses the better odds.</summary>
     public const int TenDraws = 10;
 
-    /// <summary>Gachas of this category cost 両; all others cost フェンディア.</summary>
+    /// <summary>Gachas of this category cost coins; all others cost premium currency.</summary>
     public const int CoinCategory = 0;
 }

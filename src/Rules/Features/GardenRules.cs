@@ -3,18 +3,18 @@ namespace Vivevu.Rules.Features;
 /// <summary>What the garden sells.</summary>
 public static class GardenRules
 {
-    /// <summary>両 for a new plant.</summary>
+    /// <summary>Coins for a new plant.</summary>
     public const int PlantPrice = 500;
 
-    /// <summary>フェンディア for another frame.</summary>
+    /// <summary>Premium currency for another frame.</summary>
     public const int FramePrice = 60;
 
-    /// <summary>フェンディア to bring a withered plant back.</summary>
+    /// <summary>Premium currency to bring a withered plant back.</summary>
     public const int RevivePrice = 20;
 
     public const int MostFrames = 3;
 
-    /// <summary>フェンディア to end a plant's rest: one for each half hour begun.</summary>
+    /// <summary>Premium currency to end a plant's rest: one for each half hour begun.</summary>
     public static int EndRestPrice(long secondsLeft) => (int)(secondsLeft / 1800) + 1;
 }
 

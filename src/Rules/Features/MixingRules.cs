@@ -3,13 +3,13 @@ namespace Vivevu.Rules.Features;
 /// <summary>What the mixing shop sells.</summary>
 public static class MixingRules
 {
-    /// <summary>フェンディア for another pot.</summary>
+    /// <summary>Premium currency for another mixing slot.</summary>
     public const int PotPrice = 60;
 
     public const int FreePots = 2;
     public const int MostPots = 3;
 
-    /// <summary>フェンディア to finish a mix at once: three for each half hour begun.</summary>
+    /// <summary>Premium currency to finish a mix at once: three for each half hour begun.</summary>
     public static int FinishPrice(long secondsLeft) => (int)(secondsLeft / 1800 * 3) + 3;
 }
 

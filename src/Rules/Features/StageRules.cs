@@ -3,7 +3,7 @@ namespace Vivevu.Rules.Features;
 /// <summary>The numbers of a play that game and server share.</summary>
 public static class StageRules
 {
-    /// <summary>フェンディア to go on with a lost play.</summary>
+    /// <summary>Premium currency to go on with a lost play.</summary>
     public const int ContinuePrice = 10;
 
     /// <summary>The stars that one stage can give.</summary>

@@ -6,7 +6,7 @@ public static class StaminaRules
     /// <summary>Stamina for one play, and for each retry.</summary>
     public const int PlayPrice = 1;
 
-    /// <summary>フェンディア to fill all stamina.</summary>
+    /// <summary>Premium currency to fill all stamina.</summary>
     public const int HealPrice = 20;
 
     public const int SecondsAPoint = 3600;

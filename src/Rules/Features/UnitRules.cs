@@ -5,14 +5,14 @@ namespace Vivevu.Rules.Features;
 /// <summary>What it costs to keep and to train units.</summary>
 public static class UnitRules
 {
-    /// <summary>フェンディア for <see cref="PlacesAPurchase"/> more places.</summary>
+    /// <summary>Premium currency for <see cref="PlacesAPurchase"/> more unit slots.</summary>
     public const int PlacesPrice = 20;
 
     public const int PlacesAPurchase = 5;
     public const int FirstPlaces = 100;
     public const int MostBoughtPlaces = 400;
 
-    /// <summary>両 for feeding one item. The unit's level before the training counts, whatever it grows to.</summary>
+    /// <summary>Coins for feeding one item. The unit's level before the training counts, whatever it grows to.</summary>
     public static long FeedPrice(UnitTable.Exp curves, int level, bool isForSkill)
         => curves[isForSkill ? UnitTable.Exp.Type.SkillLevelPay : UnitTable.Exp.Type.LevelPay, level];
 }

@@ -10,7 +10,7 @@ public static class CallRoute
 {
     public const int LongestBody = 1 << 20;
 
-    public static void Map(WebApplication app, CallDispatcher desk)
+    public static void Map(WebApplication app, CallDispatcher dispatcher)
         => app.MapPost(ApiAddress.Prefix + "{name}", async (string name, HttpContext context) =>
         {
             using var reader = new StreamReader(context.Request.Body);
@@ -18,7 +18,7 @@ public static class CallRoute
 
             try
             {
-                var answer = desk.Answer(name, Wrap(body, context.Request), RootOf(context.Request));
+                var answer = dispatcher.Answer(name, Wrap(body, context.Request), RootOf(context.Request));
                 return Results.Text(answer, "application/json");
             }
             catch (BadRequestException refusal)

@@ -4,8 +4,8 @@ using Vivevu.Server.Api;
 namespace Vivevu.Server.Puzzle;
 
 /// <summary>
+/// The log of one turn. Logs can arrive late and out of order, so only the result counts;
 /// a log must never make a play fail.
-/// a play must never suffer from one.
 /// </summary>
 public sealed class InGameLogCall : ICall
 {

@@ -13,7 +13,7 @@ public sealed class StageBook
 
     public HashSet<int> OpenBarriers { get; set; } = [];
 
-    public int Stars() => SoulCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Stars : -1);
+    public int Stars() => StarCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Stars : -1);
 
     /// <summary>Keeps the better of the old and the new result, and returns how many stars were gained.</summary>
     public int Record(int stage, int stars, int score)

@@ -7,7 +7,7 @@ public class TableTests
     [Test]
     public void AGateAsksForTheSoulsOfAllEarlierChapters()
     {
-        StageTable.BarrierData Gate(int id, int chapter, int souls) => new(id, chapter, 8, souls, 0, 0);
+        StageTable.BarrierData Gate(int id, int chapter, int stars) => new(id, chapter, 8, stars, 0, 0);
         var table = new StageTable { listBarrier = [Gate(1, 1, 10), Gate(2, 2, 20), Gate(3, 2, 5), Gate(4, 3, 30)] };
 
         Assert.That(table.dataBarrier.Values.Select(gate => gate.soul_num), Is.EqualTo(new[] { 10, 30, 15, 65 }));

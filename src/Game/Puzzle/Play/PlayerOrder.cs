@@ -8,7 +8,7 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>What the player brings to a stage: the partner, the rank, and the faces and glasses of the bubbles.</summary>
 public sealed class PlayerOrder
 {
-    // The guide of the first evening counts on these.
+    // The guide of the main tutorial counts on these.
     private static readonly int[] guidedBubbles = [0, 2, 1];
 
     public PlayerOrder(PazzleStageData stage)

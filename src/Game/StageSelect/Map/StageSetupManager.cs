@@ -53,7 +53,7 @@ public sealed class StageSetupManager : Node
     /// <summary>How the map was opened last.</summary>
     public MapVisit Visit { get; private set; }
 
-    public static int GetScoreAll() => SoulCount.Of(UserData.GetStageProgress);
+    public static int GetScoreAll() => StarCount.Of(UserData.GetStageProgress);
 
     /// <param name="selectChapter">A chapter, or 0 where the blackboard decides.</param>
     public IEnumerator GenerateStages(int selectChapter)

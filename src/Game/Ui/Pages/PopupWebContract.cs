@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Ui.Pages;
 
-/// <summary>The terms. Before the first evening the player is asked to agree to them.</summary>
+/// <summary>The terms. Before the main tutorial the player is asked to agree to them.</summary>
 [Template("Menu_Contract")]
 public sealed class PopupWebContract : PopupWebPage
 {

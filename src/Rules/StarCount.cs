@@ -1,17 +1,17 @@
 namespace Vivevu.Rules;
 
 /// <summary>Counts the stars that open the gates between main stages. Game and server count them alike.</summary>
-public static class SoulCount
+public static class StarCount
 {
     /// <summary>Adds up the stars from the first stage on, up to the first stage without a record.</summary>
     /// <param name="marksOf">The stars of a stage, below 0 if it has no record.</param>
     public static int Of(Func<int, int> marksOf)
     {
-        var souls = 0;
+        var stars = 0;
 
         for (var stage = 1; marksOf(stage) is >= 0 and var marks; stage++)
-            souls += marks;
+            stars += marks;
 
-        return souls;
+        return stars;
     }
 }
