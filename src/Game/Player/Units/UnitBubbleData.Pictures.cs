@@ -5,7 +5,8 @@ namespace Vivevu.Player;
 /// <summary>Shows the unit, in the skin that the player chose or in its default one.</summary>
 public sealed partial class UnitBubbleData
 {
-    private const string Loading = "loading_icon";
+    /// <summary>Stands in for a unit's picture until that has come.</summary>
+    public const string LoadingIcon = "loading_icon";
 
     public void SetSpriteMain(Sprite image, bool isNativeSize) => ShowMain(image, getSelectUnitMainImageNumber(), isNativeSize);
 
@@ -25,7 +26,7 @@ public sealed partial class UnitBubbleData
 
     private void ShowMain(Sprite image, int skin, bool isNativeSize)
     {
-        image.Source = Loading;
+        image.Source = LoadingIcon;
 
         UnitResources.instance?.getSpriteMainUnit(getUnitCharacterID(), skin, LatePicture.For(image, picture =>
         {
@@ -45,13 +46,13 @@ public sealed partial class UnitBubbleData
 
     private void ShowCutin(Sprite image, int skin)
     {
-        image.Source = Loading;
+        image.Source = LoadingIcon;
         UnitResources.instance?.getSpriteMainIcon(getUnitCharacterID(), skin, LatePicture.For(image));
     }
 
     private void ShowFigure(Sprite image, int skin)
     {
-        image.Source = Loading;
+        image.Source = LoadingIcon;
         UnitResources.instance?.getSpriteSDUnit(getUnitCharacterID(), skin, LatePicture.For(image));
     }
 }

@@ -11,6 +11,11 @@ public abstract class ListItemBase : Node
     /// <summary>The cell's own place among its owner's cells.</summary>
     public int arrayId { get; private set; }
 
+    /// <summary>The drum roll that owns the cell; none in a page list.</summary>
+    public SelectableDramroll? parent { get; internal set; }
+
+    public Node rt => this;
+
     public void SetArrayId(int id) => arrayId = id;
 
     public void OnUpdateId(int id)
@@ -18,6 +23,12 @@ public abstract class ListItemBase : Node
         this.id = id;
         OnUpdate();
     }
+
+    public virtual void OnPointerDown(Pointer pointer) => parent?.OnPointerDown(pointer);
+
+    public virtual void OnPointerUp(Pointer pointer) => parent?.OnPointerUp(pointer);
+
+    public virtual void OnDrag(Pointer pointer) => parent?.OnDrag(pointer);
 
     /// <summary>Shows what <see cref="id"/> stands for. It may be beyond the end; then there is nothing to show.</summary>
     public virtual void OnUpdate()

@@ -7,16 +7,18 @@ public sealed class PageListView : ClipFrame
 {
     private readonly Func<ListItemBase> originItem;
     private readonly Node content;
-    private Node shown;
-    private Node waiting;
+    private readonly List<ListItemBase> items = [];
+    private int startPage;
+    private int? pageOfBar;
     private bool isMove;
+    private bool isMoveLeft;
     private bool isInit;
 
     /// <param name="originItem">Makes a new cell.</param>
     public PageListView(Func<ListItemBase> originItem)
     {
         this.originItem = originItem;
-        content = Add(new Node { Name = "content", Children = [shown = new Node { Name = "page" }, waiting = new Node { Name = "page" }] });
+        content = Add(new Node { Name = "content" });
         Touch.Flicked = direction => SetPage(currentPage - (int)direction.X);
     }
 
@@ -35,6 +37,9 @@ public sealed class PageListView : ClipFrame
 
     public float moveTime { get; set; } = 0.2f;
 
+    public bool initOnAwake { get; init; }
+
+    /// <summary>Shows the page and turns it. Like the buttons, it stands wherever the screen puts it.</summary>
     public Scrollbar? scrollbar { get; init; }
 
     /// <summary>Turns back; switched off on the first page.</summary>
@@ -51,16 +56,21 @@ public sealed class PageListView : ClipFrame
 
     public float itemHeight => (Size.Y / gridYCount) - borderY;
 
-    /// <summary>Builds the cells, or builds them anew, and shows a page.</summary>
+    /// <summary>Lays the cells out, or lays them out anew, and shows a page.</summary>
     public void Initialize(int startPage)
     {
         isInit = true;
         isMove = false;
+        pageOfBar = null;
         content.StopMotions();
         content.Position = Vector2.Zero;
-        currentPage = Math.Clamp(startPage, 0, Math.Max(pageCount - 1, 0));
-        Fill(shown, currentPage);
-        waiting.IsActive = false;
+        this.startPage = currentPage = Math.Clamp(startPage, 0, Math.Max(pageCount - 1, 0));
+
+        while (items.Count < 2 * onePageItemCount)
+            items.Add(content.Add(originItem()));
+
+        for (var i = 0; i < items.Count; i++)
+            Place(items[i], i);
 
         if (scrollbar is { } bar)
         {
@@ -78,14 +88,12 @@ public sealed class PageListView : ClipFrame
         if (!isInit || isMove || pageId == currentPage || pageId < 0 || pageId >= pageCount)
             return;
 
-        // Pages in between are passed over: the new one stands right beside the one that leaves.
-        var way = new Vector2(Math.Sign(pageId - currentPage) * Size.X, 0);
+        var (from, to) = (GetPos(currentPage), GetPos(pageId));
         isMove = true;
+        isMoveLeft = from > to;
         currentPage = pageId;
         OnButtonCondition();
-        Fill(waiting, pageId);
-        waiting.Position = way;
-        content.MoveTo(-way, moveTime, easeType).Then(Settle);
+        content.Change(moveTime, share => SetPos(MathHelper.Lerp(from, to, share)), easeType).Then(ItOnComplete);
     }
 
     public void OnButtonL() => SetPage(currentPage - 1);
@@ -103,41 +111,81 @@ public sealed class PageListView : ClipFrame
     /// <summary>Lets every cell show its thing again, after the things have changed.</summary>
     public void ExcuteUpdateItems()
     {
-        foreach (var item in shown.All<ListItemBase>())
+        foreach (var item in items)
             item.OnUpdateId(item.id);
     }
 
-    public void OnChengeValueScrollbar(float value) => SetPage((int)MathF.Round(value * (pageCount - 1)));
+    /// <summary>The last page whose place on the scrollbar a value has reached.</summary>
+    public int GetPageIdInScrollbar(float value)
+    {
+        // A page's own place must give that page, however the division that made it was rounded.
+        const float Tolerance = 0.001f;
+        var last = Math.Max(pageCount - 1, 0);
+        return Math.Clamp((int)((value * last) + Tolerance), 0, last);
+    }
+
+    /// <summary>Turns to the scrollbar's page: at once, or as soon as the page that is turning has come to rest.</summary>
+    public void OnChengeValueScrollbar(float value)
+    {
+        if (isMove)
+            pageOfBar = GetPageIdInScrollbar(value);
+        else
+            SetPage(GetPageIdInScrollbar(value));
+    }
+
+    /// <summary>Where the content stands while a page shows.</summary>
+    public float GetPos(int page) => (startPage - page) * Size.X;
+
+    /// <summary>Moves the content. Cells that are left behind come back in front, two pages further on.</summary>
+    public void SetPos(float x)
+    {
+        content.Position = new(x, 0);
+        var side = isMoveLeft ? 1 : -1;
+        var margin = Math.Min((Size.X / 2) + itemWidth, Size.X);
+
+        foreach (var item in items)
+        {
+            var id = item.id;
+
+            // No cell goes before the first page.
+            while ((item.Position.X + x) * side < -margin && id + (side * items.Count) >= 0)
+            {
+                item.Position += new Vector2(side * 2 * Size.X, 0);
+                id += side * items.Count;
+            }
+
+            if (id != item.id)
+                item.OnUpdateId(id);
+        }
+    }
+
+    public void ItOnComplete()
+    {
+        isMove = false;
+        var wanted = pageOfBar;
+        pageOfBar = null;
+
+        if (wanted is { } page)
+            SetPage(page);
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         btnLeft?.Clicked += OnButtonL;
         btnRight?.Clicked += OnButtonR;
+
+        if (initOnAwake)
+            Initialize(0);
     }
 
-    private void Settle()
+    private void Place(ListItemBase item, int slot)
     {
-        isMove = false;
-        (shown, waiting) = (waiting, shown);
-        shown.Position = content.Position = Vector2.Zero;
-        waiting.IsActive = false;
-    }
-
-    private void Fill(Node sheet, int page)
-    {
-        sheet.IsActive = true;
-        var cell = Size / new Vector2(gridXCount, gridYCount);
-
-        for (var i = 0; i < onePageItemCount; i++)
-        {
-            if (i == sheet.Children.Count)
-                sheet.Add(originItem()).SetArrayId(i);
-
-            var item = (ListItemBase)sheet.Children[i];
-            item.Size = new Vector2(itemWidth, itemHeight);
-            item.Position = (cell * new Vector2((i % gridXCount) + 0.5f, -(i / gridXCount) - 0.5f)) + (Size * new Vector2(-0.5f, 0.5f));
-            item.OnUpdateId((page * onePageItemCount) + i);
-        }
+        var (page, onPage) = Math.DivRem(slot, onePageItemCount);
+        var (row, column) = Math.DivRem(onPage, gridXCount);
+        item.SetArrayId(slot);
+        item.Size = new(itemWidth, itemHeight);
+        item.Position = Size * new Vector2(page - 0.5f + ((column + 0.5f) / gridXCount), 0.5f - ((row + 0.5f) / gridYCount));
+        item.OnUpdateId((currentPage * onePageItemCount) + slot);
     }
 }

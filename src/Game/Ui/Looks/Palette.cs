@@ -26,4 +26,13 @@ public static class Palette
 
     /// <summary>What is chosen has an edge of it.</summary>
     public static readonly Color Chosen = new(240, 112, 46);
+
+    private static readonly Color[] bubbles =
+    [
+        new(239, 59, 63), new(63, 99, 230), new(255, 208, 46), new(67, 191, 87),
+        new(154, 75, 224), new(255, 138, 36), new(255, 127, 182), new(56, 200, 234),
+    ];
+
+    /// <summary>The glass of a bubble, by the colour's number from 1 to 8.</summary>
+    public static Color OfBubble(int number) => bubbles[number - 1];
 }
