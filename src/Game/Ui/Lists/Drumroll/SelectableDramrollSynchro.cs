@@ -1,5 +1,3 @@
-using Vivevu.Assets.Sound;
-
 namespace Vivevu.Ui;
 
 /// <summary>Couples drum rolls: the one that the player moves leads, and the others go as many cells.</summary>
