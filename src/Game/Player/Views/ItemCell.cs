@@ -35,7 +35,7 @@ public class ItemCell : SoundButton
         [
             slot = new Sprite("slot") { FillsParent = true },
             icon = new Sprite { Size = new(Math.Min(size.X, size.Y - foot) * 0.72f), Position = new(0, (foot / 2) + 5), Fit = Fit.Inside },
-            stock = new Label("", 20) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-13, foot + 21), Outline = Palette.Ink },
+            stock = new Label("", TextStyles.NoteOutlined) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-13, foot + 22) },
             pickedPlate = new Sprite("cell_flag")
             {
                 Anchor = Corner.TopLeft,
@@ -43,13 +43,13 @@ public class ItemCell : SoundButton
                 Size = new(56, 36),
                 Tint = Palette.Jade,
                 Alpha = 0,
-                Children = [pickedText = new Label("", 20) { Size = new(44, 30) }],
+                Children = [pickedText = new Label("", TextStyles.Note.In(Color.White)) { Size = new(44, 30) }],
             },
             Badge = new Badge { Position = new(-12, -12) },
         ];
 
         if (hasName)
-            name = Add(new Label("", 19) { Anchor = Corner.Bottom, Position = new(0, 25), Size = new(size.X - 22, 28), Tint = Palette.Plum });
+            name = Add(new Label("", TextStyles.Small) { Anchor = Corner.Bottom, Position = new(0, 25), Size = new(size.X - 22, 28) });
     }
 
     public Badge Badge { get; }

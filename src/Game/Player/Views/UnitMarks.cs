@@ -14,7 +14,12 @@ public sealed class UnitMarks : Node
 
     public UnitMarks() => Children =
     [
-        flag = new Sprite("cell_flag") { Anchor = Corner.TopLeft, Position = new(31, -8), Children = [flagText = new Label("", 19)] },
+        flag = new Sprite("cell_flag")
+        {
+            Anchor = Corner.TopLeft,
+            Position = new(33, -8),
+            Children = [flagText = new Label("", TextStyles.Small.In(Color.White))],
+        },
         padlock = new Sprite("icon_lock") { Anchor = Corner.Right, Position = new(-13, -12), Size = new(36) },
         prize = new Badge(),
         news = new Badge { Position = new(-12, -10), Size = new(38) },
