@@ -70,13 +70,13 @@ public sealed class Session : IDisposable
         catch (Exception error)
         {
             HasFailed = true;
-            Log.Write(error);
+            Faults.Report(error);
 
             if (options is { HasWindow: true, Drive: null })
                 Sdl.ShowMessage("タムソルのヴェルモ", $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
         }
 
-        HasFailed |= Drive is { HasFailed: true } or { IsDone: false };
+        HasFailed |= Drive is { HasFailed: true } or { IsDone: false } || (Drive is not null && Log.HasErrors);
     }
 
     /// <summary>Moves game and clock on by one frame.</summary>
@@ -109,6 +109,8 @@ public sealed class Session : IDisposable
 
         foreach (var signal in signals)
             signal.Dispose();
+
+        Log.Dispose();
     }
 
     private void End(PosixSignalContext signal)
@@ -132,7 +134,6 @@ public sealed class Session : IDisposable
     {
         Fonts.Folder = Path.Combine(options.Content, "fonts");
         Fonts.Of(FontWeight.Heavy);
-        Pictures.Shared.NameMissing += name => Log.Write($"There is no picture \"{name}\".");
 
         if (options.Pictures is { } folder)
             Pictures.Shared.AddFolder(folder);
@@ -153,7 +154,6 @@ public sealed class Session : IDisposable
         var game = new GameApp(settings with { Scene = logsIn ? SceneName.Title : scene });
         game.World.Random = MakeRandom();
         game.World.Scenes.AddFrom(typeof(Session).Assembly);
-        game.World.Failed += Log.Write;
 
         if (options.Drive is { } file)
             BeginDrive(game, file);
@@ -175,7 +175,7 @@ public sealed class Session : IDisposable
     private void BeginDrive(GameApp game, string file)
     {
         var drive = Drive = MakeDrive(new Driver(game.World) { MoveOn = Step });
-        game.World.Failed += error => drive.Fail(error.Message);
+        Log.ErrorWritten += drive.Fail;
 
         if (file == "-")
             Task.Run(() => drive.Read(Console.In));

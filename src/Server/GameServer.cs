@@ -77,7 +77,12 @@ public sealed class GameServer : IDisposable
     private static (WebApplication, AccountEditor) Build(GameServerOptions options, Store store)
     {
         var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.SetMinimumLevel(LogLevel.Warning);
+
+        // A server that runs alone tells its console; beside a game it shares the game's log.
+        if (!options.IsPublic)
+            builder.Logging.ClearProviders();
+
+        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddProvider(new TracedLog());
         builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");
         builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
         builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);

@@ -12,7 +12,7 @@ public class TransportTests
     public void RetryAfterALostServerGoesOnWhereTheCallStood()
     {
         using var client = TestClient.Begin();
-        client.Server.Dispose();
+        client.Server.Running.Dispose();
         var code = -1;
         var task = client.Host.Run(StaticAPI.IEStaminaHeal(client.Host, isShop: true, value => code = (int)value));
 

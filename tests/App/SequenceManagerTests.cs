@@ -57,6 +57,10 @@ public class SequenceManagerTests
         game.World.Scenes.Add("20_Quest", () => new Room());
         Tutorial.InitFlagMain(steps);
 
+        // After the first stage the tables come from the server, whose lists only a login fetches.
+        if (steps == 2)
+            LoggedErrors.Expect("はアセットバンドルに含まれていません");
+
         Change(wanted, expected);
     }
 
@@ -102,7 +106,7 @@ public class SequenceManagerTests
         game.Driver.Until(TextTable.Get("system_error")).Wait(0.5f).Tap(TextTable.Get("common_exit")).Wait(1);
 
         Assert.That(game.HasQuit);
-        Assert.That(game.Errors, Is.Not.Empty);
+        LoggedErrors.Expect("System Error");
     }
 
     private void Change(string name, string? expected = null)

@@ -62,6 +62,7 @@ public class AssetBundleManagerTests : IDisposable
     [Test]
     public void AllWhoAskForAFileOnItsWayGetTheirOwnAssetInTheirOrder()
     {
+        LoggedErrors.Expect("table_tips/unknown");
         var answers = new List<string>();
         server.Gate.Reset();
 
@@ -100,6 +101,10 @@ public class AssetBundleManagerTests : IDisposable
     [TestCase("gone")]
     public void EveryFailureIsAnsweredAndLeavesNothingBehind(string failure)
     {
+        // A line that fails is nobody's fault.
+        if (failure is "missing" or "rubbish")
+            LoggedErrors.Expect("table_tips");
+
         var good = server.Files[Folder + "table_tips"];
 
         switch (failure)
@@ -159,6 +164,7 @@ public class AssetBundleManagerTests : IDisposable
     [Test]
     public void WhatNoListKnowsIsNeverAskedFor()
     {
+        LoggedErrors.Expect("はアセットバンドルに含まれていません");
         server.Files[Folder + "secret"] = server.Files[Folder + "table_tips"];
 
         Assert.That(Load("secret"), Is.EqualTo("none"));
@@ -169,6 +175,7 @@ public class AssetBundleManagerTests : IDisposable
     [Test]
     public void TheTutorialStageNeedsNoServer()
     {
+        LoggedErrors.Expect("table_unit");
         usesShippedFiles = true;
         Directory.CreateDirectory(AppPackage.Folder);
         File.WriteAllBytes(Path.Combine(AppPackage.Folder, "table_tips"), BundleFile.Pack("table_tips", [Table("table_tips", "shipped")]));

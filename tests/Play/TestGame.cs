@@ -108,7 +108,6 @@ internal sealed partial class TestGame : IDisposable
     {
         session = new Session(options with { Scene = scene }, TestContext.Out);
         drive = session.MakeDrive(new Driver(World) { MoveOn = session.Step });
-        World.Failed += error => throw new InvalidOperationException("The game has failed.", error);
 
         if (prepare is not null)
             Server.Accounts.Change(UserData.user_id, prepare);

@@ -31,7 +31,6 @@ internal sealed class WholeGame : IDisposable
             Scene = "01_Title",
         });
 
-        app.World.Failed += Errors.Add;
         app.Start();
         Driver = new Driver(app.World) { MoveOn = () => app.Step(GameTime.Step) };
     }
@@ -43,8 +42,6 @@ internal sealed class WholeGame : IDisposable
     public Mixer Sound => app.Sound;
 
     public Driver Driver { get; }
-
-    public List<Exception> Errors { get; } = [];
 
     public bool HasQuit { get; private set; }
 
@@ -63,7 +60,7 @@ internal sealed class WholeGame : IDisposable
         for (var frames = 0; frames < 3600 && (World.Scenes.Current != name || SequenceManager.instance!.isLoading); frames++)
             Driver.Step();
 
-        Assert.That(World.Scenes.Current, Is.EqualTo(name), string.Join('\n', Errors));
+        Assert.That(World.Scenes.Current, Is.EqualTo(name));
         Assert.That(SequenceManager.instance!.isLoading, Is.False);
     }
 

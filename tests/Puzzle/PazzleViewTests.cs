@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
 using Vivevu.Puzzle.Play;
@@ -7,6 +8,8 @@ namespace Vivevu.Tests.Puzzle;
 
 public class PazzleViewTests
 {
+    private const string Figure = "skin_sd_0001_0001";
+
     [Test]
     public void FingerAimsAndThrows()
     {
@@ -115,8 +118,12 @@ public class PazzleViewTests
     private static PazzleView Open(World world, PazzleStageData data)
     {
         data.rest = 25;
-        var looks = new BoardLooks([1, 2, 3, 4], ["a", "b", "c", "d"]);
-        var view = world.Root.Add(new PazzleView(new PazzleOrder(data), looks, "figure", new Random(5)));
+        string[] faces = [.. Enumerable.Range(1, 4).Select(character => $"skin_bubble_{character:D4}_0001")];
+        string[] glasses = [.. Enumerable.Range(1, 4).Select(glass => $"bubble_color_{glass:D4}")];
+        ShippedPictures.Use([.. SceneInitializePazzle.Files, .. faces, .. glasses, "bg_pazzle_001", Figure]);
+
+        var looks = new BoardLooks([1, 2, 3, 4], faces);
+        var view = world.Root.Add(new PazzleView(new PazzleOrder(data), looks, Figure, new Random(5)));
         view.Play.Begin();
         world.Step(6);
         return view;

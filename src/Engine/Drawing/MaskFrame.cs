@@ -9,7 +9,6 @@ public class MaskFrame(string source) : Node
     {
         if (Pictures.Shared.Find(source) is not { } mask)
         {
-            Pictures.Shared.NoteMissing(source);
             base.DrawAll(canvas);
             return;
         }
@@ -23,4 +22,6 @@ public class MaskFrame(string source) : Node
     }
 
     protected override bool ShowsChildrenAt(Vector2 place) => Rect.Contains(place);
+
+    private protected override string? MissingPicture() => Pictures.Shared.Find(source) is null ? source : null;
 }

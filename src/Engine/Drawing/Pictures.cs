@@ -15,13 +15,9 @@ public sealed class Pictures
     private readonly Dictionary<string, Picture> byName = new(StringComparer.Ordinal);
     private readonly List<PictureSet> sets = [];
     private readonly List<PictureSheet> inMemory = [];
-    private readonly HashSet<string> missing = [];
 
     /// <summary>The store of the running game.</summary>
     public static Pictures Shared { get; } = new();
-
-    /// <summary>Told once for each name that something wants to show and that no set has.</summary>
-    public event Action<string>? NameMissing;
 
     /// <summary>Changes whenever names come or go.</summary>
     public int Version { get; private set; }
@@ -31,6 +27,17 @@ public sealed class Pictures
     public IEnumerable<string> Names => byName.Keys;
 
     public Picture? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>A picture that has to be there; it is a fault if it isn't.</summary>
+    public Picture? Need(string name)
+    {
+        var picture = Find(name);
+
+        if (picture is null)
+            Faults.Unknown("picture", name);
+
+        return picture;
+    }
 
     /// <summary>Makes pictures known. A later one takes the place of an earlier one with its name.</summary>
     public PictureSet Add(IEnumerable<Picture> pictures)
@@ -69,12 +76,6 @@ public sealed class Pictures
             else
                 byName.Remove(picture.Name);
         }
-    }
-
-    internal void NoteMissing(string name)
-    {
-        if (missing.Add(name))
-            NameMissing?.Invoke(name);
     }
 
     internal void Keep(PictureSheet sheet)

@@ -78,12 +78,7 @@ public class Sprite : Node
     public override void Draw(Canvas canvas)
     {
         if (Picture is not { } shown)
-        {
-            if (source is not null)
-                Pictures.Shared.NoteMissing(source);
-
             return;
-        }
 
         var look = new Look(Tint, Grey: Grey);
 
@@ -112,6 +107,8 @@ public class Sprite : Node
 
         canvas.Place = place;
     }
+
+    private protected override string? MissingPicture() => Picture is null ? source : null;
 
     private Box Place(Box box, Vector2 size)
     {

@@ -143,7 +143,7 @@ public sealed partial class Drive
 
         if (!lines.TryDequeue(out var line))
         {
-            IsDone = isComplete && lines.IsEmpty;
+            IsDone |= isComplete && lines.IsEmpty;
 
             if (!IsDone)
                 Thread.Sleep(1);

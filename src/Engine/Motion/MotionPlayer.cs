@@ -67,8 +67,9 @@ public sealed class MotionPlayer : Node
     {
         var next = Sheet.State(name);
 
-        if (next is null && MotionSheet.IsStrict)
-            throw new ArgumentException($"The motion \"{Sheet.Name}\" has no state \"{name}\".", nameof(name));
+        // The empty sheet stands in for a motion that was reported already.
+        if (next is null && Sheet != MotionSheet.Empty)
+            Faults.Unknown("motion state", $"{Sheet.Name}/{name}");
 
         Begin(next, fade, time);
         return played = new PlayedState(this);

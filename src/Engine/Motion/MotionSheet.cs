@@ -32,14 +32,6 @@ public sealed class MotionSheet
     /// <summary>A motion that does nothing.</summary>
     public static MotionSheet Empty { get; } = new("", [new MotionPart("self")], [], [], [], [], new Dictionary<string, string>());
 
-    /// <summary>Whether asking for what a sheet lacks throws. A player's game skips it and goes on.</summary>
-    public static bool IsStrict { get; set; } =
-#if DEBUG
-        true;
-#else
-        false;
-#endif
-
     public string Name { get; }
 
     public ImmutableArray<MotionPart> Parts { get; }

@@ -5,6 +5,7 @@ public sealed class Motions
 {
     private readonly Dictionary<string, string> texts = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, MotionSheet> sheets = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, int> owners = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The store of the running game.</summary>
     public static Motions Shared { get; } = new();
@@ -16,11 +17,17 @@ public sealed class Motions
     public void Add(string name, string text)
     {
         texts[name] = text;
+        owners[name] = owners.GetValueOrDefault(name) + 1;
         sheets.Remove(name);
     }
 
+    /// <summary>Forgets a motion, once all who have added it have removed it.</summary>
     public void Remove(string name)
     {
+        if (!owners.ContainsKey(name) || --owners[name] > 0)
+            return;
+
+        owners.Remove(name);
         texts.Remove(name);
         sheets.Remove(name);
     }
@@ -34,16 +41,19 @@ public sealed class Motions
         return texts.TryGetValue(name, out var text) ? sheets[name] = MotionReader.Read(name, text) : null;
     }
 
-    /// <summary>A new player of a motion: with parts of its own, or for those of a view.</summary>
-    public MotionPlayer Make(string name, Node? view = null)
+    /// <summary>A motion that has to be there; it is a fault if it isn't.</summary>
+    public MotionSheet? Need(string name)
     {
         var sheet = Find(name);
 
-        if (sheet is null && MotionSheet.IsStrict)
-            throw new ArgumentException($"There is no motion \"{name}\".", nameof(name));
+        if (sheet is null)
+            Faults.Unknown("motion", name);
 
-        return new MotionPlayer(sheet ?? MotionSheet.Empty, view) { Name = name };
+        return sheet;
     }
+
+    /// <summary>A new player of a motion: with parts of its own, or for those of a view.</summary>
+    public MotionPlayer Make(string name, Node? view = null) => new(Need(name) ?? MotionSheet.Empty, view) { Name = name };
 
     internal void Cue(MotionPlayer player, MotionCue cue) => Cued?.Invoke(player, cue);
 }

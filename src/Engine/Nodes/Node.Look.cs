@@ -3,6 +3,8 @@ namespace Vivevu.Engine;
 /// <summary>How a node and what is below it come onto the screen.</summary>
 public partial class Node
 {
+    private string? reportedPicture;
+
     /// <summary>The node's own colour; white leaves a picture as it is.</summary>
     public Color Tint { get; set; } = Color.White;
 
@@ -39,5 +41,25 @@ public partial class Node
         canvas.Place = LocalMatrix * parentPlace;
         canvas.Alpha = alpha;
         DrawAll(canvas);
+    }
+
+    /// <summary>The name of a picture that the node wants to show now and that no set has.</summary>
+    private protected virtual string? MissingPicture() => null;
+
+    /// <summary>Runs with each frame's logic, not its drawing, so that a game without a window finds the same faults.</summary>
+    private void CheckPicture()
+    {
+        if (MissingPicture() is not { } missing || missing == reportedPicture)
+            return;
+
+        // What is faded out may still be waiting for its picture.
+        for (var node = this; node is not null; node = node.Parent)
+        {
+            if (node.Alpha <= 0)
+                return;
+        }
+
+        reportedPicture = missing;
+        Faults.Unknown("picture", missing);
     }
 }

@@ -178,8 +178,11 @@ public partial class Node
 
     internal void LateUpdateFrame(float seconds)
     {
-        if (IsLive && isStarted)
-            LateUpdate(seconds);
+        if (!IsLive || !isStarted)
+            return;
+
+        LateUpdate(seconds);
+        CheckPicture();
     }
 
     internal void SetParent(Node? parent)

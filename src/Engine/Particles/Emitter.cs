@@ -161,6 +161,15 @@ public sealed class Emitter : Node
             tint);
     }
 
+    private protected override string? MissingPicture()
+    {
+        if (Count == 0)
+            return null;
+
+        FindPictures();
+        return Array.IndexOf(pictures, null) is >= 0 and var place ? style.Pictures[place] : null;
+    }
+
     private void Flow(float seconds)
     {
         playTime += seconds;

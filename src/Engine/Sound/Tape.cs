@@ -34,6 +34,7 @@ internal sealed class Tape(Cue cue)
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
             hasFailed = true;
+            Faults.Report($"The cue \"{cue.Name}\" can't be read: {exception.Message}");
         }
 
         if (IsWhole || hasFailed)

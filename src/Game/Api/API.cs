@@ -192,6 +192,7 @@ public sealed partial class API : Singleton<API>
                     break;
 
                 case { Status: Outcome.TimedOut }:
+                    Faults.Warn($"{data.url} took too long.");
                     data.timeout?.Invoke();
 
                     if (data.isCallDefaultTimeout)
@@ -200,6 +201,11 @@ public sealed partial class API : Singleton<API>
                     break;
 
                 case var failure:
+                    if (failure.Status == Outcome.Unreachable)
+                        Faults.Warn($"{data.url} can't be reached: {failure.Text}");
+                    else
+                        Faults.Report($"{data.url} was answered with status {failure.Status}.");
+
                     data.failuer?.Invoke(failure.Status == Outcome.Unreachable ? failure.Text : failure.Status.ToString(CultureInfo.InvariantCulture));
 
                     if (data.isCallDefaultFailuer)

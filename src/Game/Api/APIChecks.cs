@@ -1,3 +1,4 @@
+using Vivevu.Engine;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -16,9 +17,7 @@ public sealed partial class API
         if (ErrorCheckTemplate(reply))
             return reply;
 
-        if (data.isCallDefaultFailuer)
-            ErrorNetwork(data);
-
+        ErrorCode(data, reply);
         return null;
     }
 
@@ -34,9 +33,7 @@ public sealed partial class API
         if (ErrorCheckTemplate(reply, out returnCode))
             return reply;
 
-        if (data.isCallDefaultFailuer)
-            ErrorNetwork(data);
-
+        ErrorCode(data, reply);
         return null;
     }
 
@@ -51,6 +48,15 @@ public sealed partial class API
         CheckFrame(reply);
         returnCode = reply.Int(ReplyKey.ReturnCode);
         return returnCode >= 0;
+    }
+
+    /// <summary>A code that the call has no use for is a fault of game or server; the player may try again.</summary>
+    internal static void ErrorCode(Data data, Dictionary<string, object?> reply)
+    {
+        Faults.Report($"{data.url} was answered with code {reply.Text(ReplyKey.ReturnCode)}.");
+
+        if (data.isCallDefaultFailuer)
+            ErrorNetwork(data);
     }
 
     private static void CheckFrame(Dictionary<string, object?> reply)

@@ -11,8 +11,11 @@ public static partial class StaticAPI
 {
     /// <summary>The recipes, and whether a ripe peach and a finished mix are waiting.</summary>
     public static IEnumerator IEGokurakuRecipeList(Node tgt, Action<List<object?>, bool, bool>? endAction)
-        => Strict(tgt, Urls.api_gokuraku_recipe_list, [], DataOf,
-            data => endAction?.Invoke(data.List(ReplyKey.List), data.Int(MixingKey.PeachNotice) == 1, data.Int(MixingKey.MixNotice) == 1));
+        => Strict(tgt, Urls.api_gokuraku_recipe_list, [], reply =>
+        {
+            var data = DataOf(reply);
+            return (Recipes: data.List(ReplyKey.List), Peach: data.Int(MixingKey.PeachNotice) == 1, Mix: data.Int(MixingKey.MixNotice) == 1);
+        }, shop => endAction?.Invoke(shop.Recipes, shop.Peach, shop.Mix));
 
     public static IEnumerator IEGetGokurakuPreps(Node tgt, Action<List<object?>>? endAction)
         => Strict(tgt, Urls.api_gokuraku_prep_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);

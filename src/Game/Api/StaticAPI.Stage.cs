@@ -21,7 +21,11 @@ public static partial class StaticAPI
     /// <param name="mode">The kind of event, 0 for a main stage.</param>
     public static IEnumerator IEGetPazzleDropList(Node tgt, int stage_id, int mode, int event_id, Action<List<object?>, int, int>? endAction)
         => Strict(tgt, Urls.api_pazzle_drop_list, new Values { { StageKey.Mode, mode }, { StageKey.EventId, event_id }, { StageKey.StageId, stage_id } },
-            DataOf, data => endAction?.Invoke(data.List(ReplyKey.List), data.Int(StageKey.MinCoins), data.Int(StageKey.MaxCoins)));
+            reply =>
+            {
+                var data = DataOf(reply);
+                return (Items: data.List(ReplyKey.List), Least: data.Int(StageKey.MinCoins), Most: data.Int(StageKey.MaxCoins));
+            }, drops => endAction?.Invoke(drops.Items, drops.Least, drops.Most));
 
     public static IEnumerator IEPazzleStart(Node tgt, int mode, Action<bool>? endAction)
         => Coded(tgt, Urls.api_pazzle_start, new Values { { StageKey.Mode, mode } }, (code, reply) =>

@@ -23,20 +23,13 @@ public static partial class StaticAPI
     /// <summary>Learns where everything is. The result tells whether the player may go on.</summary>
     public static IEnumerator IEVarsionCheck(Node tgt, Action<bool>? endAction)
     {
-        Dictionary<string, object?> info = [];
-        yield return Strict(tgt, Urls.api_title_version, new Values(withUser: false), DataOf, data => info = data);
-
-        Urls.web_contract = info.Text(StartKey.TermsPage);
-        Urls.web_contract_ios = info.Text(StartKey.TermsPageOther);
-        Urls.web_kessaiho = info.Text(StartKey.PaymentLawPage);
-        Urls.web_tokusyoho = info.Text(StartKey.CommercialLawPage);
-        Urls._asset_bundle_base = info.Text(StartKey.AssetRoot);
-        AssetBundleManager.instance?.SetupURL();
+        VersionNews news = default;
+        yield return Strict(tgt, Urls.api_title_version, new Values(withUser: false), reply => TakeSystemInfo(DataOf(reply)), read => news = read);
 
         var mayGoOn = true;
-        var question = string.Format(CultureInfo.InvariantCulture, "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します", info.Text(StartKey.ReleasedVersion));
+        var question = string.Format(CultureInfo.InvariantCulture, "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します", news.Released);
 
-        switch (info.Int(StartKey.UpdateDemand))
+        switch (news.UpdateDemand)
         {
             case ForceUpdate:
                 mayGoOn = false;
@@ -49,10 +42,10 @@ public static partial class StaticAPI
                 break;
         }
 
-        if (mayGoOn && info.Int(StartKey.NoticeFlag) != 0)
+        if (mayGoOn && news.HasNotice)
         {
             mayGoOn = false;
-            Dialogs.Simple(info.Text(StartKey.NoticeText), GameTitle, "確認");
+            Dialogs.Simple(news.Notice, GameTitle, "確認");
         }
 
         endAction?.Invoke(mayGoOn);
@@ -145,6 +138,19 @@ public static partial class StaticAPI
         return Strict(tgt, Urls.api_update_tutorial_sub, values, _ => true, Quiet(endAction));
     }
 
+    private static VersionNews TakeSystemInfo(Dictionary<string, object?> info)
+    {
+        Urls.web_contract = info.Text(StartKey.TermsPage);
+        Urls.web_contract_ios = info.Text(StartKey.TermsPageOther);
+        Urls.web_kessaiho = info.Text(StartKey.PaymentLawPage);
+        Urls.web_tokusyoho = info.Text(StartKey.CommercialLawPage);
+        Urls._asset_bundle_base = info.Text(StartKey.AssetRoot);
+        AssetBundleManager.instance?.SetupURL();
+
+        return new VersionNews(
+            info.Int(StartKey.UpdateDemand), info.Text(StartKey.ReleasedVersion), info.Int(StartKey.NoticeFlag) != 0, info.Text(StartKey.NoticeText));
+    }
+
     private static bool Take(Dictionary<string, object?> player)
     {
         UserData.SetAPIData(player);
@@ -200,4 +206,6 @@ public static partial class StaticAPI
 
     /// <summary>A notice page and its time, in Unix seconds.</summary>
     public readonly record struct InfoData(string url, long start, long end);
+
+    private readonly record struct VersionNews(int UpdateDemand, string Released, bool HasNotice, string Notice);
 }

@@ -43,7 +43,7 @@ public static partial class StaticAPI
 
             if (isAnswer?.Invoke(code) == false)
             {
-                API.ErrorNetwork(request);
+                API.ErrorCode(request, reply);
                 return false;
             }
 

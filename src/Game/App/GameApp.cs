@@ -13,8 +13,9 @@ public sealed class GameApp : IDisposable
         SystemFiles.Folder = options.DataFolder;
         AppPackage.Folder = options.ContentFolder;
         Urls._home = options.Server;
-        ShippedPictures.Use("interface", "scenery", "effects");
+        ShippedPictures.Use("interface", "effects");
 
+        World.Failed += StaticFunctions.SystemError;
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
         World.Scenes.Add(SceneName.Managers, () => new InitGame(options, Sound));
     }

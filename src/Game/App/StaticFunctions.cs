@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
+using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
@@ -122,12 +123,20 @@ public static class StaticFunctions
 
     public static void GotoHome() => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
 
-    /// <summary>Where unexpected failures end: the player is told, and the game closes.</summary>
+    /// <summary>Where unexpected failures end: each is logged, the player is told once, and the game closes.</summary>
     public static void SystemError(Exception error)
     {
-        Trace.TraceError($"System Error\n{error}");
-        PopupManager.instance?.OpenSimple(
-            TextTable.Get("system_error"), TextTable.Get("system_error_title"), TextTable.Get("common_exit"), isCritical: true, closeAction: Quit);
+        Faults.Report($"System Error\n{error}");
+        var text = TextTable.Get("system_error");
+
+        // One failure tends to bring others, or to come again with every frame.
+        if (PopupManager.instance is not { World: { } world } popups
+            || world.Root.All<PopupCommonSelectable>().Any(popup => popup.IsLive && popup.txtText.Text == text))
+        {
+            return;
+        }
+
+        popups.OpenSimple(text, TextTable.Get("system_error_title"), TextTable.Get("common_exit"), isCritical: true, closeAction: Quit);
     }
 
     public static void Quit()

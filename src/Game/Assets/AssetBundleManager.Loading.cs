@@ -97,7 +97,7 @@ public sealed partial class AssetBundleManager
                 return;
             }
 
-            Log($"「{file}」は未実装です。");
+            Faults.Report($"「{file}」は未実装です。");
             Run(IEGetAssetBundle(callback, AB_Category.Chara, Guide));
         }
     }
@@ -151,7 +151,7 @@ public sealed partial class AssetBundleManager
 
         if (!UsesShippedFiles() && !GetUrlAndCrc(category).Known.ContainsKey(file) && !ab_mem_bundle.ContainsKey(file))
         {
-            Log($"[{file}({category})]はアセットバンドルに含まれていません。");
+            Faults.Report($"[{file}({category})]はアセットバンドルに含まれていません。");
             request.Answer(ab_mem_cache, null);
             return;
         }
@@ -247,7 +247,7 @@ public sealed partial class AssetBundleManager
         var bundle = OpenBundle.Read(file, AppPackage.Read(file));
 
         if (bundle is null)
-            Log($"Load data is null.(AssetBundle loading) : \n{file}\n↑チュートリアル進行に影響が出ます。確認してください。");
+            Faults.Report($"Load data is null.(AssetBundle loading) : \n{file}\n↑チュートリアル進行に影響が出ます。確認してください。");
 
         return bundle;
     }
@@ -271,7 +271,7 @@ public sealed partial class AssetBundleManager
         if (download.Bytes is not null)
             Cache.Clear(file);
 
-        Log(download switch
+        LogFailure(download, download switch
         {
             { Error: { } error } => $"NetWorking Error(AssetBundle loading) : {error}\n{file}",
             { Bytes: null } => $"ResponceCode Error(AssetBundle loading) : {download.Status}\n{file}",
@@ -279,6 +279,15 @@ public sealed partial class AssetBundleManager
         });
 
         return null;
+    }
+
+    /// <summary>A line that fails is bad luck; a file that the server lacks, or a damaged one, is a fault.</summary>
+    private static void LogFailure(Download download, string message)
+    {
+        if (download.Error is null)
+            Faults.Report(message);
+        else
+            Faults.Warn(message);
     }
 
     private IEnumerator IEDownLoadPlain(string url, string file, Action<Bundle> success, Action failure)
@@ -294,7 +303,7 @@ public sealed partial class AssetBundleManager
             yield break;
         }
 
-        Log($"download error : {file}");
+        LogFailure(fetching.Result, $"download error : {file}");
         failure();
     }
 }

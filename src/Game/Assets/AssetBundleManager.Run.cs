@@ -149,7 +149,7 @@ public sealed partial class AssetBundleManager
 
     private void OfferRetry(DL[] kinds, string error)
     {
-        Log(error);
+        Faults.Warn(error);
         PopupManager.instance?.OpenSelectable(
             TextTable.Get("www_error_dl"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
             isCritical: true, okAction: () => Download(kinds), noAction: StaticFunctions.Quit);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
@@ -65,6 +64,4 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
         downloader.Dispose();
         base.OnDestroyed();
     }
-
-    private static void Log(string message) => Trace.TraceWarning(message);
 }

@@ -32,7 +32,12 @@ internal sealed class AssetRequest<T>(string key, string name, Action<T?>? callb
 
         // After a failure nothing is remembered, so that the next request tries again.
         if (!cache.Find<T>(key, out var asset) && bundle is not null)
+        {
             cache.Put(key, asset = typeof(T) == typeof(Picture) ? (T?)(object?)TakePicture(bundle) : taken);
+
+            if (asset is null)
+                Faults.Unknown("asset", key);
+        }
 
         Tell(asset);
     }

@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Assets;
@@ -84,7 +85,7 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines) => lines.ToDictionary(line => line.Name, line => line.Checksum);
 
     private IReadOnlyList<CheckLine> Read(string text)
-        => CheckList.Read(text, Kind.IsMedia, line => System.Diagnostics.Trace.TraceWarning($"{crc_key}: {line}"));
+        => CheckList.Read(text, Kind.IsMedia, line => Faults.Warn($"{crc_key}: {line}"));
 }
 
 /// <summary>Pictures, motions and tables.</summary>

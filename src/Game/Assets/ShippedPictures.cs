@@ -11,13 +11,23 @@ public static class ShippedPictures
     [ProcessCache]
     private static readonly HashSet<string> known = [];
 
-    /// <summary>Makes what some files hold known by name. Files that are missing leave their places empty.</summary>
+    /// <summary>Makes what some files hold known by name.</summary>
     public static void Use(params ReadOnlySpan<string> files)
     {
         foreach (var file in files)
         {
-            if (known.Add(file))
-                OpenBundle.Read(file, AppPackage.Read(file))?.Show();
+            if (known.Contains(file))
+                continue;
+
+            if (OpenBundle.Read(file, AppPackage.Read(file)) is { } bundle)
+            {
+                known.Add(file);
+                bundle.Show();
+            }
+            else
+            {
+                Faults.Unknown("shipped file", file);
+            }
         }
     }
 }

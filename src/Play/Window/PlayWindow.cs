@@ -192,7 +192,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         }
         catch (Exception error)
         {
-            session.Log.Write(error);
+            Faults.Report(error);
         }
 
         canvas.EndClip(null);
@@ -211,7 +211,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         catch (Exception error) when (error is not OutOfMemoryException)
         {
             // A graphics card that was away comes back empty.
-            session.Log.Write(error);
+            Faults.Report(error);
             painter.Dispose();
             painter = new Painter(GraphicsDevice);
         }

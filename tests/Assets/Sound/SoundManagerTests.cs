@@ -75,8 +75,10 @@ public class SoundManagerTests
     }
 
     [Test]
-    public void UnknownCuesAreSilent()
+    public void UnknownCuesAreSilentAndReportedButForVoicesThatWereNotDownloaded()
     {
+        LoggedErrors.Expect("no cue \"NOBODY\"");
+        LoggedErrors.Expect("no cue \"1\"");
         var manager = Start();
         WaitForLoad(manager);
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM01_TITLE);

@@ -22,16 +22,21 @@ public class PicturesTests
     }
 
     [Test]
-    public void MissingNameIsToldOnce()
+    public void MissingPictureIsReportedOnceWhenItWouldShowAlsoWithoutDrawing()
     {
-        var store = new Pictures();
-        var told = new List<string>();
-        store.NameMissing += told.Add;
+        var sprite = new Sprite("nowhere");
+        var view = new Node { Alpha = 0, Children = [sprite] };
+        view.Step(0.1f);
+        Assert.That(LoggedErrors.Take(), Is.Empty, "it may still come");
 
-        store.NoteMissing("nowhere");
-        store.NoteMissing("nowhere");
+        view.Alpha = 1;
+        view.Step(0.1f);
+        sprite.Source = "elsewhere";
+        view.Add(new MaskFrame("no-mask"));
+        view.Step(0.1f);
 
-        Assert.That(told, Is.EqualTo(new[] { "nowhere" }));
+        string[] names = ["nowhere", "elsewhere", "no-mask"];
+        Assert.That(LoggedErrors.Take(), Is.EqualTo(names.Select(name => $"There is no picture \"{name}\".")));
     }
 
     [Test]

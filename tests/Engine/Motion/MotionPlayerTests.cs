@@ -126,28 +126,18 @@ public class MotionPlayerTests
     public void AMissingStateIsAnErrorForUsAndSkippedForPlayers()
     {
         var lamp = Open(Lamp);
-        var wasStrict = MotionSheet.IsStrict;
+        var hasEnded = false;
+        LoggedErrors.Expect("/dance");
 
-        try
+        lamp.World!.Root.Run(Steps());
+
+        Assert.That(hasEnded, Is.True);
+        Assert.That(lamp.Progress, Is.GreaterThanOrEqualTo(1));
+
+        IEnumerator Steps()
         {
-            MotionSheet.IsStrict = true;
-            Assert.Throws<ArgumentException>(() => lamp.Play("dance"));
-
-            MotionSheet.IsStrict = false;
-            var hasEnded = false;
-            lamp.World!.Root.Run(Steps());
-            Assert.That(hasEnded, Is.True);
-            Assert.That(lamp.Progress, Is.GreaterThanOrEqualTo(1));
-
-            IEnumerator Steps()
-            {
-                yield return lamp.Play("dance");
-                hasEnded = true;
-            }
-        }
-        finally
-        {
-            MotionSheet.IsStrict = wasStrict;
+            yield return lamp.Play("dance");
+            hasEnded = true;
         }
     }
 

@@ -7,7 +7,7 @@ public class EmitterTests
     [Test]
     public void BurstsOnceAndEnds()
     {
-        var stars = Place(new ParticleStyle { Pictures = ["star"], Burst = 7, Life = new(0.4f, 0.5f), Delay = 0.2f });
+        var stars = Place(new ParticleStyle { Pictures = ["soft_light"], Burst = 7, Life = new(0.4f, 0.5f), Delay = 0.2f });
         stars.Burst(new(100, 0));
         stars.Burst(new(-100, 0));
         Assert.That(stars.Count, Is.EqualTo(14));
@@ -38,7 +38,7 @@ public class EmitterTests
     [Test]
     public void OnlyRealTimeSparksFlyWhileTheGameIsHalted()
     {
-        var halted = Place(new ParticleStyle { Pictures = ["a"], Life = 0.5f });
+        var halted = Place(new ParticleStyle { Pictures = ["soft_light"], Life = 0.5f });
         var real = halted.World!.Root.Add(new Emitter(halted.Style with { IsRealTime = true }));
         halted.World.Time.Scale = 0;
         halted.Burst();

@@ -90,6 +90,7 @@ public class MixerTests
     [Test]
     public void UnreadableSoundsEndInAnError()
     {
+        LoggedErrors.Expect("BROKEN");
         var mixer = MakeMixer(Make("BROKEN", ogg: [1, 2, 3]), Make("BELL"));
         mixer.Play("BROKEN");
         mixer.Source(Voices).Play("BELL");

@@ -27,7 +27,7 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         if (instance is not SceneInitializeBaseSequence scene)
             throw new InvalidOperationException($"The current scene has no screen \"{menu}\".");
 
-        return scene.RunCovered(scene.Guard(scene.IEOpenMenu(menu, isQuick)));
+        return scene.RunGuarded(scene.IEOpenMenu(menu, isQuick));
     }
 
     public bool HasMenu(string menu) => PopupManager.instance?.Templates.Has(PathOf(menu)) == true;

@@ -52,7 +52,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     public void NextScene(string name)
     {
         change?.Stop();
-        change = this.RunCovered(IENextScene(name));
+        change = Run(IENextScene(name));
     }
 
     public void NextSceneAndAbLoad(string name) => NextScene(name);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
@@ -19,7 +18,7 @@ public sealed class SoundFiles(string dataFolder, string packageFolder)
         }
         catch (Exception exception) when (IsExpected(exception))
         {
-            Trace.TraceWarning($"{name}: {exception.Message}");
+            Faults.Warn($"{name}: {exception.Message}");
         }
 
         return new SoundConfig([]);
@@ -64,7 +63,7 @@ public sealed class SoundFiles(string dataFolder, string packageFolder)
         }
         catch (Exception exception) when (IsExpected(exception))
         {
-            Trace.TraceWarning($"{sheet}: {exception.Message}");
+            Faults.Warn($"{sheet}: {exception.Message}");
             return null;
         }
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -73,7 +72,7 @@ public sealed partial class SoundManager
         }
         else
         {
-            Trace.TraceError($"The sounds can't be loaded: {reading.Exception}");
+            Faults.Report($"The sounds can't be loaded: {reading.Exception}");
         }
 
         EnterBGMVolume(volMasterBGM);
@@ -176,7 +175,7 @@ public sealed partial class SoundManager
     private void AddVoice(string sheet, CueSheet? voice)
     {
         if (voice is null)
-            Trace.TraceWarning($"{sheet}は存在しません");
+            Faults.Warn($"{sheet}は存在しません");
 
         Add(voice, lib_voice);
     }

@@ -6,7 +6,7 @@ namespace Vivevu.Assets.Sound;
 
 /// <summary>
 /// Everything that the game plays goes through here: <c>SoundManager.PlaySe(SE_PACK00.Cue.ALL_BUTTON)</c>.
-/// A cue that nobody has stays silent and is no error.
+/// A cue that nobody has stays silent, and is a fault unless it is a voice that isn't on this device.
 /// </summary>
 public sealed partial class SoundManager : Singleton<SoundManager>
 {
@@ -64,7 +64,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
 
         if (!manager.isLoadedBaseCue)
             manager.request = (cue, fadeIn, fadeOut);
-        else if (manager.lib_bgm.TryGetValue(cue, out var sheet))
+        else if (manager.SheetOf(cue, SoundCategory.Bgm) is { } sheet)
             CuePlay(cue, SoundCategory.Bgm, sheet, fadeIn, fadeOut);
     }
 
@@ -153,11 +153,23 @@ public sealed partial class SoundManager : Singleton<SoundManager>
 
     private static void Play(string cue, SoundCategory category, float pitch = 0)
     {
-        if (!string.IsNullOrEmpty(cue) && instance is { } manager && manager.Library(category)!.TryGetValue(cue, out var sheet))
+        if (!string.IsNullOrEmpty(cue) && instance is { isLoadedBaseCue: true } manager && manager.SheetOf(cue, category) is { } sheet)
             CuePlay(cue, category, sheet, DefaultFadeParam, DefaultFadeParam, pitch);
     }
 
     private static void Stop(SoundCategory category) => instance?.sources[(int)category].Stop();
+
+    private string? SheetOf(string cue, SoundCategory category)
+    {
+        if (Library(category)!.TryGetValue(cue, out var sheet))
+            return sheet;
+
+        // A voice's name begins with that of its sheet, and players may go without voices.
+        if (category != SoundCategory.Voice || sheets.Exists(loaded => cue.StartsWith(loaded, StringComparison.Ordinal)))
+            Faults.Unknown("cue", cue);
+
+        return null;
+    }
 
     private SoundSource Source(Category_Group group) => mixer.Source((int)group);
 

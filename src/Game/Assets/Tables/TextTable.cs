@@ -10,7 +10,7 @@ public sealed class TextTable(string key, float fontSize = 25) : Label("", fontS
     public static string Get(string? key, params ReadOnlySpan<object?> args) => TextTableManager.Get(key, args);
 
     /// <summary>Whether a text exists. Characters have nothing to say where one is missing.</summary>
-    public static bool Has(string key) => !Get(key).StartsWith("unknown key", StringComparison.Ordinal);
+    public static bool Has(string key) => TextTableManager.Has(key);
 
     public void Execute() => Text = Get(key);
 

@@ -1,3 +1,4 @@
+using Vivevu.Engine;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Assets.Tables;
@@ -8,7 +9,16 @@ public sealed class TextTableManager : TableManager<TextTableManager, TextDictio
 
     protected override string assetName => "text_datas";
 
-    /// <summary>The text of a key with its arguments filled in. There is always one: for an unknown key it says so.</summary>
+    private static TextDictionaryFile Texts => instance?.file ?? (file_app ??= ShippedTable.Read<TextDictionaryFile>("text_datas_common"));
+
+    public static bool Has(string key) => Texts.dic.ContainsKey(key);
+
+    /// <summary>The text of a key with its arguments filled in. An unknown key is a fault, and its text says so.</summary>
     public static string Get(string? key, params ReadOnlySpan<object?> args)
-        => (instance?.file ?? (file_app ??= ShippedTable.Read<TextDictionaryFile>("text_datas_common"))).GetText(key, args);
+    {
+        if (!string.IsNullOrEmpty(key) && !Has(key))
+            Faults.Unknown("text key", key);
+
+        return Texts.GetText(key, args);
+    }
 }

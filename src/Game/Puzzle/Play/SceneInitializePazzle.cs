@@ -13,9 +13,10 @@ namespace Vivevu.Puzzle.Play;
 [Scene(SceneName.Puzzle)]
 public sealed class SceneInitializePazzle : SceneInitializeBase
 {
-    private static readonly string[] files =
+    /// <summary>The pictures and effects that every stage needs.</summary>
+    public static readonly IReadOnlyList<string> Files =
     [
-        "board", "bubbles", "effects", "interface",
+        "board", "effects", "interface",
         "eff_bubble_break", "eff_bubble_mark", "eff_piece_break", "eff_bobble_lost", "eff_wall_hit", "eff_guide_hold_c",
         "eff_bubble_remaining", "eff_stage_clear", "eff_stage_clear_0", "eff_stage_clear_1", "eff_stage_clear_2",
         "eff_skill_bomb_a", "eff_skill_thunder", "eff_chapter_clear",
@@ -45,7 +46,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
     protected override IEnumerator IEInitScene()
     {
-        yield return IELoad(AB_Category.Main, files);
+        yield return IELoad(AB_Category.Main, Files);
         progressScene = 0.1f;
         yield return IELoadStage();
         yield return StaticAPI.IEPazzleStart(this, Mode, isStarted => isStartAPISuccess = isStarted);

@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Ui;
 
-/// <summary>Short effects by the names of their motions, each made once and played as often as needed. One that isn't loaded is skipped.</summary>
+/// <summary>Short effects by the names of their motions, each made once and played as often as needed.</summary>
 public sealed class EffectPlayers : Node
 {
     private readonly Dictionary<string, MotionPlayer?> players = [];
@@ -43,7 +43,7 @@ public sealed class EffectPlayers : Node
     {
         if (!players.TryGetValue(name, out var player))
         {
-            if (Motions.Shared.Find(name) is { } sheet)
+            if (Motions.Shared.Need(name) is { } sheet)
                 player = Add(new MotionPlayer(sheet) { Name = name, IsAutomatic = false });
 
             players[name] = player;

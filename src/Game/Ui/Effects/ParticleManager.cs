@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
@@ -50,7 +49,7 @@ public sealed class ParticleManager : Singleton<ParticleManager>
         if (loaded.Contains(name))
             return effects.PlayerOf(name);
 
-        Trace.TraceError($"{name} を表示させるには、事前に\nLoad(name); を呼び出す必要があります。");
+        Faults.Report($"{name} を表示させるには、事前に\nLoad(name); を呼び出す必要があります。");
         return null;
     }
 

@@ -50,7 +50,7 @@ public sealed class WebPicture : Sprite
         if (loading.IsCompletedSuccessfully && loading.Result is { Width: <= LargestSide, Height: <= LargestSide } image)
             Show(image);
         else
-            System.Diagnostics.Trace.TraceWarning($"{address}\n{loading.Exception?.InnerException?.Message}");
+            Faults.Warn($"{address}\n{loading.Exception?.InnerException?.Message}");
     }
 
     private void Show(ImageResult image)

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Vivevu.Api;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -135,7 +134,7 @@ public sealed class WebviewController : Node
 
         if (!Uri.TryCreate(address, UriKind.Absolute, out var start))
         {
-            Trace.TraceError("WebView Error - Path or URL is Null");
+            Faults.Report("WebView Error - Path or URL is Null");
             Failed?.Invoke();
             return;
         }
@@ -191,7 +190,7 @@ public sealed class WebviewController : Node
             return;
         }
 
-        Trace.TraceError($"The page failed.\n{loading.Exception?.InnerException?.Message}");
+        Faults.Report($"The page failed.\n{loading.Exception?.InnerException?.Message}");
 
         // What the player has filled in stays, to be sent again.
         if (page is null)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Reflection;
 using Vivevu.App;
 using Vivevu.Engine;
@@ -158,7 +157,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>
         }
 
         if (isSendLog)
-            Trace.TraceError($"ポップアップ \"{name}\" は指定パス内に存在しません");
+            Faults.Report($"ポップアップ \"{name}\" は指定パス内に存在しません");
 
         return null;
     }

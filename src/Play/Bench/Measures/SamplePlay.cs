@@ -24,7 +24,7 @@ internal static class SamplePlay
     public static PazzleView Open(World world, string content)
     {
         AppPackage.Folder = Path.Combine(content, "app");
-        ShippedPictures.Use("interface", "board", "bubbles", "effects", "motions");
+        ShippedPictures.Use("interface", "board", "effects");
 
         var stage = StageText.Board(rows);
         stage.rest = 40;

@@ -56,9 +56,13 @@ public sealed class PlayTask(PlayClock clock, IEnumerator routine)
                     nextRun = clock.Steps + Math.Max(1, (int)MathF.Ceiling(seconds / PlayClock.Step - 0.01f));
                     return;
 
-                default:
+                case null:
                     nextRun = clock.Steps + 1;
                     return;
+
+                case var unknown:
+                    routines.Clear();
+                    throw new InvalidOperationException($"A play's task can't wait for {unknown.GetType().Name}; seconds are a float.");
             }
         }
 

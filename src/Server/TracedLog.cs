@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using Microsoft.Extensions.Logging;
+
+namespace Vivevu.Server;
+
+/// <summary>Passes the server's errors and warnings on to <see cref="Trace"/>, where the game beside it keeps them with its own.</summary>
+internal sealed class TracedLog : ILoggerProvider, ILogger
+{
+    public ILogger CreateLogger(string categoryName) => this;
+
+    public bool IsEnabled(LogLevel logLevel) => logLevel >= LogLevel.Warning;
+
+    public void Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
+    {
+        var message = $"Server: {formatter(state, exception)}\n{exception}".TrimEnd();
+
+        if (logLevel >= LogLevel.Error)
+            Trace.TraceError(message);
+        else if (logLevel == LogLevel.Warning)
+            Trace.TraceWarning(message);
+    }
+
+    public IDisposable? BeginScope<TState>(TState state)
+        where TState : notnull => null;
+
+    public void Dispose()
+    {
+    }
+}
