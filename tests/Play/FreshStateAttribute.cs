@@ -1,4 +1,5 @@
 using NUnit.Framework.Interfaces;
+using Vivevu.Assets;
 using Vivevu.Play;
 using Vivevu.Tests.Play;
 
@@ -10,9 +11,17 @@ namespace Vivevu.Tests.Play;
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class FreshStateAttribute : TestActionAttribute
 {
-    private readonly StaticState state = StaticState.OfGame;
+    private static readonly StaticState state;
 
-    public FreshStateAttribute() => GameCulture.Set();
+    static FreshStateAttribute()
+    {
+        GameCulture.Set();
+
+        // A view that a test builds alone finds the same pictures as in the game.
+        AppPackage.Folder = Path.Combine(BuiltGame.Content, "app");
+        ShippedPictures.Use("interface", "effects");
+        state = StaticState.OfGame;
+    }
 
     public override ActionTargets Targets => ActionTargets.Test;
 
