@@ -11,7 +11,7 @@ public sealed class PopupCommonAgree : ColumnPopup
     private readonly GameButton[] buttons = new GameButton[MostAnswers];
 
     public PopupCommonAgree()
-        : base("")
+        : base("", hasClose: true)
     {
         text = AddText();
         Buttons.IsActive = false;
