@@ -20,7 +20,7 @@ public sealed class FooterTab : SoundButton
             Add(new Sprite("tab_chosen") { Position = new(0, -2), Size = new(134, 104) });
 
         icon = Add(new Sprite(picture) { Anchor = Corner.Bottom, Position = new(0, IconHeight), Size = new(70, 70) });
-        Add(new Label(text, 22) { Anchor = Corner.Bottom, Position = new(0, 25), Outline = Palette.Ink });
+        Add(new Label(text, TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 25) });
     }
 
     protected override void OnClicked()

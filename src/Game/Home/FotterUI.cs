@@ -51,7 +51,7 @@ public sealed class FotterUI : Sprite
         if (scene == here)
             return;
 
-        // The map belongs to the main road unless an event asks for it.
+        // The map shows the main stages unless an event's banner leads there.
         if (scene == SceneName.Quest)
             StaticFunctions.SetEventType(0);
 

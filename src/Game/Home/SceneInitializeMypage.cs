@@ -8,7 +8,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home;
 
-/// <summary>Home: the partner before the gate, with the present box and the missions behind its buttons.</summary>
+/// <summary>The home scene with its three menus: home page, present box and missions.</summary>
 [Scene(SceneName.Home)]
 public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 {
@@ -39,7 +39,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
     public override void OnOpenScene()
     {
         if (Tutorial.GetFlag(Tutorial.MainID.End))
-            Run(OpenLoginBounusPop());
+            this.RunGuarded(OpenLoginBounusPop());
     }
 
     protected override IEnumerator IEInitScene() => IEOpenMenu(nameof(MenuIndex.Mypage_00_Top), isQuick: true);
@@ -48,7 +48,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
     protected override string PathOf(string menu)
         => menu == nameof(MenuIndex.MenuList_01_Mission) ? $"Prefab/MenuList/Menu/{menu}" : base.PathOf(menu);
 
-    /// <summary>The day's gifts, then the news for who comes from the title.</summary>
+    /// <summary>Shows the day's login bonuses, then the notices if the player comes from the title.</summary>
     private IEnumerator OpenLoginBounusPop()
     {
         LoginbounusData[] sets = [];
@@ -60,20 +60,20 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
         yield return Wait.While(() => SequenceManager.instance is { isLoading: true });
 
         if (sets.Length > 0)
-            PopupManager.instance?.Open<PopupLoginBounus>("Home_LoginBounus")?.StartLoginBouns(sets);
+        {
+            var popup = PopupManager.Show<PopupLoginBounus>();
+            popup.StartLoginBouns(sets);
+            yield return popup.Closed;
 
-        yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
-
-        // The gifts lie in the present box now.
-        if (sets.Length > 0 && parentMenu?.Find<MypageTopMenu>() is { IsLive: true } page)
-            yield return page.IERefreshBadges();
+            // The bonuses lie in the present box now.
+            if (parentMenu?.Find<MypageTopMenu>() is { IsLive: true } page)
+                yield return page.IERefreshBadges();
+        }
 
         if (DeliveryDataManager.instance is not { } board || !board.GetFromTitleFlag())
             yield break;
 
         board.SetFromTitleFlag(false);
-
-        if (PopupManager.instance?.Templates.Has(MypageTopMenu.Notices) == true)
-            StaticFunctions.OpenPopup(MypageTopMenu.Notices);
+        StaticFunctions.OpenPopup(MypageTopMenu.Notices);
     }
 }

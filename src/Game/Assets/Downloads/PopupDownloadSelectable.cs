@@ -3,25 +3,23 @@ using Vivevu.Ui;
 
 namespace Vivevu.Assets.Downloads;
 
-/// <summary>Asks whether the voices shall come now or later.</summary>
+/// <summary>Asks whether the voices are downloaded now or later.</summary>
 [Template("Download_Selectable")]
-public sealed class PopupDownloadSelectable : PaperPopup
+public sealed class PopupDownloadSelectable : ColumnPopup
 {
     private readonly Label mainText;
     private readonly Label partByteText;
     private readonly Label allByteText;
     private Action<bool>? endAction;
-    private bool isFull;
 
     public PopupDownloadSelectable()
-        : base("データダウンロード", height: 740, hasClose: false)
+        : base("データダウンロード")
     {
-        mainText = Paper.Add(new Label("", 27) { Position = new(0, 170), Tint = Palette.Plum });
-        Paper.Add(new Label("※ボイスは設定からいつでもダウンロードができます。", 22) { Position = new(0, 18), Tint = Palette.Red });
-        Paper.Add(new Label("「一部」を選択するとボイス以外の\nデータを先にダウンロードします。", 24) { Position = new(0, -52), Tint = Palette.Plum });
-
-        partByteText = AddAnswer("一部", ButtonTone.Cream, -150, OnButtonWithoutVoice);
-        allByteText = AddAnswer("全部", ButtonTone.Jade, 150, OnButtonFull);
+        mainText = AddText();
+        AddText("※ボイスは設定からいつでもダウンロードができます。", TextStyles.Warning);
+        AddText("「一部」を選択するとボイス以外の\nデータを先にダウンロードします。", TextStyles.Note);
+        partByteText = AddAnswer("一部", ButtonTone.Cream, OnButtonWithoutVoice);
+        allByteText = AddAnswer("全部", ButtonTone.Jade, OnButtonFull);
     }
 
     /// <param name="partSize">Megabytes without the voices.</param>
@@ -35,28 +33,17 @@ public sealed class PopupDownloadSelectable : PaperPopup
         this.endAction = endAction;
     }
 
-    public void OnButtonFull()
-    {
-        isFull = true;
-        Close();
-    }
+    public void OnButtonFull() => CloseThen(() => endAction?.Invoke(true));
 
-    public void OnButtonWithoutVoice()
-    {
-        isFull = false;
-        Close();
-    }
+    public void OnButtonWithoutVoice() => CloseThen(() => endAction?.Invoke(false));
 
     protected override void OnClosed()
     {
-        endAction?.Invoke(isFull);
         base.OnClosed();
         Destroy();
     }
 
-    private Label AddAnswer(string text, ButtonTone tone, float x, Action clicked)
-    {
-        Paper.Add(new GameButton(text, tone, clicked) { Anchor = Corner.Bottom, Position = new(x, 136), Size = new(264, 92) });
-        return Paper.Add(new Label("", 26) { Anchor = Corner.Bottom, Position = new(x, 66), Tint = Palette.Plum });
-    }
+    /// <summary>Adds a button, and returns the label below it for its size.</summary>
+    private Label AddAnswer(string text, ButtonTone tone, Action clicked)
+        => Buttons.Add(text, tone, clicked).Add(new Label("", TextStyles.Note) { Anchor = Corner.Bottom, Position = new(0, -14) });
 }

@@ -5,7 +5,7 @@ using Vivevu.Player;
 
 namespace Vivevu.Home.Menus;
 
-/// <summary>Everything that has no tab of its own: the rest of the town, missions, settings and papers.</summary>
+/// <summary>The menu scene: links to all that has no tab of its own, the missions and the settings.</summary>
 [Scene(SceneName.MenuList)]
 public sealed class SceneInitializeMenuList : SceneInitializeBaseSequence
 {

@@ -3,12 +3,13 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Missions;
 
-/// <summary>What the town asks of the player, today, this week and in general, and what it gives for it.</summary>
+/// <summary>The time-limited, daily, weekly and one-off missions, and the claiming of their rewards.</summary>
 [Template("Prefab/MenuList/Menu/MenuList_01_Mission")]
 public sealed class MenuListMission : SceneSubMenuBase
 {
@@ -22,11 +23,9 @@ public sealed class MenuListMission : SceneSubMenuBase
         (TabId.Unique, "その他", "いつでも ミッション", "ゆっくりで だいじょうぶです"),
     ];
 
-    private readonly TabbedSheet sheet;
+    private readonly ListFrame frame;
     private readonly ReuseScrollMission rect;
-    private readonly EmptyNotice noneMission;
     private readonly ActionBar TabGetButton;
-    private readonly Label heading;
     private readonly Gauge gauge;
     private readonly Label count;
     private MissionLists lists = MissionLists.None;
@@ -36,38 +35,28 @@ public sealed class MenuListMission : SceneSubMenuBase
         Fill();
         isViewHeader = isViewFotter = false;
 
-        Children =
-        [
-            new Backdrop("background_menu"),
-            sheet = new TabbedSheet([.. tabs.Select(tab => tab.Name)]),
-            TabGetButton = new ActionBar("まとめて うけとる", () => Claim(IETabClearMission())),
-            new TitleBar("ミッション", OnTapBack),
-        ];
-
-        heading = sheet.Paper.Add(new Label("", 24) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(28, -40), Tint = Palette.Plum });
-        gauge = sheet.Paper.Add(new Gauge { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-106, -40), Size = new(270, 28) });
-        count = sheet.Paper.Add(new Label("", 24) { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-26, -40), Tint = Palette.Plum });
-        rect = sheet.Paper.Add(new ReuseScrollMission(cell => Claim(IEClearMission(cell)))
-        {
-            AnchorMin = Corner.BottomLeft,
-            AnchorMax = Corner.TopRight,
-            OffsetMin = new(0, 8),
-            OffsetMax = new(0, -72),
-        });
-        noneMission = sheet.Paper.Add(new EmptyNotice("いまは ミッションが\nありません") { Position = new(0, 120), IsActive = false });
-        sheet.Tabs.onChangeTab = OnChangeTab;
+        frame = Add(new ListFrame("ミッション", OnTapBack, [.. tabs.Select(tab => tab.Name)]) { TabChanged = OnChangeTab });
+        gauge = frame.Tools.Add(new Gauge { Size = new(270, 28) });
+        count = frame.Tools.Add(new Label("", TextStyles.Note));
+        rect = frame.AddList(new ReuseScrollMission(cell => this.RunGuarded(IEClearMission(cell))));
+        TabGetButton = frame.AddAction("まとめて うけとる", () => this.RunGuarded(IETabClearMission()));
     }
 
-    private TabId Current => tabs[Math.Max(sheet.Tabs.currentId, 0)].Tab;
+    private TabId Current => tabs[frame.Tab].Tab;
 
     public override IEnumerator IEOnLoading()
     {
-        yield return IECallAPIGetList();
-        BudgeApply();
-        sheet.Tabs.SelectTab(0);
-    }
+        // Some missions name what a recipe makes, and no scene loads the recipes by itself.
+        yield return GokurakuTableManager.IELoadAssetBundle();
 
-    protected override void OnDisabled() => IsTouchable = true;
+        var hasPictures = false;
+        ItemResources.LoadItemSprites(() => hasPictures = true);
+        yield return IECallAPIGetList();
+        yield return Wait.Until(() => hasPictures);
+
+        BudgeApply();
+        frame.Tabs.SelectTab(0);
+    }
 
     private static void OnTapBack()
     {
@@ -82,53 +71,40 @@ public sealed class MenuListMission : SceneSubMenuBase
     private void BudgeApply()
     {
         for (var i = 0; i < tabs.Length; i++)
-            sheet.Badges[i].Count = lists.TabGetItemNum(tabs[i].Tab);
+            frame.Badges[i].Count = lists.TabGetItemNum(tabs[i].Tab);
     }
 
     private void OnChangeTab()
     {
         var missions = lists[Current];
-        var (_, _, title, hint) = tabs[Math.Max(sheet.Tabs.currentId, 0)];
         var done = missions.Count(mission => mission.progress_now >= mission.progress_max);
+
         rect.CellData = missions;
-        heading.Text = title;
+        frame.Heading = tabs[frame.Tab].Heading;
+        frame.EmptyText = missions.Count == 0 ? "いまは ミッションが\nありません" : null;
         gauge.Share = missions.Count > 0 ? (float)done / missions.Count : 0;
         count.Text = $"{done}/{missions.Count}";
-        noneMission.IsActive = missions.Count == 0;
         TabGetButton.Button.IsEnabled = lists.TabGetItemNum(Current) > 0;
-        TabGetButton.Hint = hint;
-    }
-
-    /// <summary>Nothing can be touched from the tap to the answer, so no reward is asked for twice.</summary>
-    private void Claim(IEnumerator steps)
-    {
-        if (!IsTouchable)
-            return;
-
-        IsTouchable = false;
-        Run(steps);
+        TabGetButton.Hint = tabs[frame.Tab].Hint;
     }
 
     private IEnumerator IEClearMission(ReuseScrollMissionItem cell)
     {
         var mission = cell.data;
-        var code = 0;
+        var code = MissionClaimCode.Done;
         cell.Stamp();
         yield return Wait.Seconds(StampTime);
 
         yield return StaticAPI.IEClearMission(this, (int)mission.tabId, mission.mission_id, (row, result) =>
-        {
-            mission = row is null ? mission : new ReuseScrollMissionData(mission.tabId, row);
-            code = (int)result;
-        });
+            (mission, code) = (row is null ? mission : new ReuseScrollMissionData(mission.tabId, row), result));
 
-        yield return Finish(code, "Menu_Mission", [mission]);
+        yield return IEShowClaim(code, "Menu_Mission", [mission]);
     }
 
     private IEnumerator IETabClearMission()
     {
         var tab = Current;
-        var code = 0;
+        var code = MissionClaimCode.Done;
         ReuseScrollMissionData[] claimed = [];
 
         foreach (var cell in rect.cells.OfType<ReuseScrollMissionItem>().Where(cell => cell.data.CanBeClaimed))
@@ -137,36 +113,40 @@ public sealed class MenuListMission : SceneSubMenuBase
         yield return Wait.Seconds(StampTime);
 
         yield return StaticAPI.IETabClearMission(this, (int)tab, (data, result) =>
-        {
-            claimed = [.. MissionLists.Read(data, tab).Where(mission => mission.WasJustClaimed)];
-            code = (int)result;
-        });
+            (claimed, code) = ([.. MissionLists.Read(data, tab).Where(mission => mission.WasJustClaimed)], result));
 
-        yield return Finish(code, "Menu_Mission_Multi", claimed);
+        yield return IEShowClaim(code, "Menu_Mission_Multi", claimed);
     }
 
     /// <summary>Shows the rewards or why there are none, and then the missions as they are now.</summary>
-    private IEnumerator Finish(int code, string popup, IReadOnlyList<ReuseScrollMissionData> claimed)
+    private IEnumerator IEShowClaim(MissionClaimCode code, string template, IReadOnlyList<ReuseScrollMissionData> claimed)
     {
-        IsTouchable = true;
-
-        if (code > (int)MissionClaimCode.IsOver)
+        if (!Enum.IsDefined(code))
         {
             StaticFunctions.CommonError();
             yield break;
         }
 
-        if (code == 0)
-            PopupManager.instance?.Open<PopupMission>(popup)?.Setup(claimed);
-        else
-            PopupManager.instance?.OpenSimple(TextTable.Get($"mission_error_{code}"), TextTable.Get("mission_title"), "閉じる");
+        if (code == MissionClaimCode.Done)
+        {
+            // A claim's reply tells nothing of the player, so money, items and units are fetched anew.
+            yield return StaticAPI.IEMypageMaster(this);
 
-        yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
+            var popup = PopupManager.Show<PopupMission>(template);
+            popup.Setup(claimed);
+            yield return popup.Closed;
+        }
+        else
+        {
+            var reason = TextTable.Get($"mission_error_{(int)code}");
+            yield return PopupManager.instance!.OpenSimple(reason, TextTable.Get("mission_title"), "閉じる").Closed;
+        }
+
         yield return IECallAPIGetList();
 
         var place = new KeptScroll(rect);
         BudgeApply();
-        sheet.Tabs.SelectTab(sheet.Tabs.currentId);
+        frame.Tabs.SelectTab(frame.Tab);
         place.Restore(rect);
     }
 }

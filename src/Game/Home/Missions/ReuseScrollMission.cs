@@ -1,3 +1,4 @@
+using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;
 
 namespace Vivevu.Home.Missions;
@@ -10,6 +11,6 @@ public sealed class ReuseScrollMission : BaseController<ReuseScrollMissionData>
     {
         defaultCellSize = 134;
         spacing = 8;
-        contentPadding = new(14, 14, 4, 250);
+        contentPadding = new(14, 14, 4, ActionBar.Height + 8);
     }
 }

@@ -33,18 +33,17 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
             Children =
             [
                 icon = new RewardIcon(84) { Anchor = Corner.Left, Position = new(62, 0) },
-                labelType = new Chip("", fontSize: 17) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(118, -31) },
-                labelName = Line(-31, 22),
-                labelDetail = Line(-65, 22),
+                labelType = new Chip("") { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(118, -31) },
+                labelName = Line(-31),
+                labelDetail = Line(-65),
                 gauge = new Gauge { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(118, -100), Size = new(270, 24) },
-                labelProgress = new Label("", 20) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(398, -100), Tint = Palette.Plum },
+                labelProgress = new Label("", TextStyles.Small) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(398, -100) },
             ],
         });
 
-        btnGet = row.Add(new GameButton("うけとる", ButtonTone.Jade, () => claimed(this)) { Anchor = Corner.Right, Position = new(-90, 0), Size = new(152, 82) });
+        btnGet = row.AddButton("うけとる", ButtonTone.Jade, () => claimed(this));
         btnGet.Add(new Badge("!") { Position = new(-10, -8) });
-        btnChallenge = row.Add(new GameButton("挑戦する", ButtonTone.Cream, Challenge) { Anchor = Corner.Right, Position = new(-90, 0), Size = new(152, 82) });
-        btnGet.Label.FontSize = btnChallenge.Label.FontSize = 24;
+        btnChallenge = row.AddButton("挑戦する", ButtonTone.Cream, Challenge);
         getStamp = row.Add(new Sprite("stamp") { Anchor = Corner.Right, Position = new(-80, 0), Rotation = 12, IsActive = false });
     }
 
@@ -88,17 +87,16 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         }, Ease.InQuad);
     }
 
-    private static Label Line(float y, float fontSize) => new("", fontSize)
+    private static Label Line(float y) => new("", TextStyles.Note)
     {
         Anchor = Corner.TopLeft,
         Pivot = Corner.Left,
         Position = new(120, y),
         Size = new(400, 32),
         Align = Corner.Left,
-        Tint = Palette.Plum,
     };
 
-    /// <summary>What the mission's text names: a tale, something to mix, or a number.</summary>
+    /// <summary>What the mission's text names: a story, something to mix, or a number.</summary>
     private static object? TargetOf(ReuseScrollMissionData item) => item.mission_type switch
     {
         20 => StoryTableManager.GetStory(StoryType.Chara, item.mission_table_id)?.name,

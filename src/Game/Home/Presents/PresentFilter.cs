@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Rules;
 
@@ -13,6 +14,13 @@ public sealed record PresentFilter(bool isNewestFirst, IReadOnlyList<bool> filte
     private const string OrderKey = "sort_order_id";
 
     public static PresentFilter Nothing { get; } = new(true, [], [], []);
+
+    /// <summary>The player's choice, kept on the device.</summary>
+    public static PresentFilter Stored
+    {
+        get => Read(SystemFileSort.instance.Load(SystemFileSort.File.PresentBox));
+        set => SystemFileSort.instance.Save(SystemFileSort.File.PresentBox, value.Write());
+    }
 
     public static PresentFilter Read(IReadOnlyDictionary<string, object?>? stored)
     {

@@ -3,9 +3,10 @@ namespace Vivevu.Home.Presents;
 /// <summary>The presents of a reply, sorted into the three tabs as they are at one moment.</summary>
 public sealed class PresentLists
 {
+    public const int MostAtOnce = 20;
+
     private const long SoonOver = 48 * 3600;
     private const int LongestHistory = 100;
-    private const int MostAtOnce = 20;
 
     private readonly List<ReuseScrollPresentBoxData>[] shown;
     private readonly int[] all;
@@ -39,7 +40,7 @@ public sealed class PresentLists
         return [.. there.Where(row => !row.is_num_max).Take(MostAtOnce).Select(row => row.present_id)];
     }
 
-    /// <summary>Everything that lay in some presents, equal things together.</summary>
+    /// <summary>The contents of some presents, with equal things added up.</summary>
     public static List<ReuseScrollPresentBoxData.Item> Merge(IEnumerable<ReuseScrollPresentBoxData> received) =>
     [
         .. received.SelectMany(row => row.item)

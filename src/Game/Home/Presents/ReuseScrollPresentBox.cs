@@ -1,3 +1,4 @@
+using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;
 
 namespace Vivevu.Home.Presents;
@@ -10,6 +11,6 @@ public sealed class ReuseScrollPresentBox : BaseController<ReuseScrollPresentBox
     {
         defaultCellSize = 116;
         spacing = 8;
-        contentPadding = new(14, 14, 4, 240);
+        contentPadding = new(14, 14, 4, ActionBar.Height + 8);
     }
 }

@@ -32,6 +32,9 @@ public sealed record ReuseScrollPresentBoxData(
 
     public TabId listType => get_date != 0 ? TabId.ListHistory : limit_date != 0 ? TabId.ListLimited : TabId.ListEternal;
 
+    public static List<ReuseScrollPresentBoxData> ReadAll(Dictionary<string, object?> reply)
+        => [.. reply.Records(ReplyKey.List).Select(row => new ReuseScrollPresentBoxData(row))];
+
     public PresentType GetPresentType() => throw new NotSupportedException(NotForThis);
 
     public int GetTableId() => throw new NotSupportedException(NotForThis);

@@ -21,19 +21,17 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
     {
         Add(row = new ListRow { FillsParent = true });
         icon = row.Add(new RewardIcon(84) { Anchor = Corner.Left, Position = new(62, 2) });
-        txtDetail = row.Add(new Label("", 19)
+        txtDetail = row.Add(new Label("", TextStyles.Small)
         {
             Anchor = Corner.Left,
             Pivot = Corner.Left,
             Position = new(120, 2),
             Size = new(400, 98),
             Align = Corner.Left,
-            Tint = Palette.Plum,
             Weight = FontWeight.Bold,
         });
-        txtLimit = row.Add(new Label("", 17) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-178, 24), Tint = Palette.Red });
-        btnGet = row.Add(new GameButton("", ButtonTone.Jade, () => received(this)) { Anchor = Corner.Right, Position = new(-90, 2), Size = new(152, 78) });
-        btnGet.Label.FontSize = 25;
+        txtLimit = row.Add(new Label("", TextStyles.Small.In(Palette.Red)) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-178, 24) });
+        btnGet = row.AddButton("", ButtonTone.Jade, () => received(this));
     }
 
     public int present_id { get; private set; }
@@ -50,8 +48,9 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         btnGet.Text = TextTable.Get(item.is_num_max ? "Present_GetBtn_NumMax" : "Present_GetBtn");
 
         txtLimit.Text = item.listType == TabId.ListLimited ? TextTable.Get("Present_Limit_Format", GetDateTxt(item.limit_date)) : "";
-        txtDetail.Text = TextTable.Get(
-            "Present_Detail_Format", $"<size=26>{item.GetName()}</size>", GetPlaceTxt(item), $"<size=17>{GetDateTxt(isHistory ? item.get_date : item.push_date)}</size>");
+
+        var name = $"<size={TextStyles.Body.Size}>{item.GetName()}</size>";
+        txtDetail.Text = TextTable.Get("Present_Detail_Format", name, GetPlaceTxt(item), GetDateTxt(isHistory ? item.get_date : item.push_date));
     }
 
     private static string GetDateTxt(long time) => UnixDatetime.ToDateTime(time).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

@@ -3,7 +3,7 @@ namespace Vivevu.Home.Presents;
 /// <summary>The tabs of the present box.</summary>
 public enum TabId
 {
-    /// <summary>Presents that wait for ever.</summary>
+    /// <summary>Presents without a deadline.</summary>
     ListEternal,
 
     /// <summary>Presents with a deadline.</summary>

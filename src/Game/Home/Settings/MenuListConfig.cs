@@ -36,19 +36,9 @@ public sealed class MenuListConfig : SceneSubMenuBase
         settings.AddHeading("データ");
         settings.Add(new GameButton("ボイスの ダウンロード", ButtonTone.Indigo, OnButtonVoiceDL) { Size = new(430, 92) });
 
-        var sheet = new Sprite("sheet") { AnchorMin = Corner.Bottom, AnchorMax = Corner.Top };
-        sheet.OffsetMin = new(-361, -40);
-        sheet.OffsetMax = new(361, -112);
-        view = sheet.Add(new ScrollView
-        {
-            AnchorMin = Corner.BottomLeft,
-            AnchorMax = Corner.TopRight,
-            OffsetMin = new(36, 46),
-            OffsetMax = new(-36, -10),
-            Content = settings,
-        });
-
-        Children = [new Backdrop("background_menu"), sheet, new TitleBar("設定", () => NextMenu("MenuList_00_Top"))];
+        var frame = Add(new ListFrame("設定", () => NextMenu("MenuList_00_Top")));
+        view = frame.AddList(new ScrollView { Content = settings }, hasHead: false);
+        settings.Size = new(frame.Paper.SizeDelta.X, 0);
     }
 
     protected override void OnEnabled()

@@ -24,7 +24,7 @@ public sealed class SettingsColumn : Column
         => Add(new Node
         {
             Size = new(RowWidth, 50),
-            Children = [new Chip(text, fontSize: 23) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) }],
+            Children = [new Chip(text, fontSize: TextStyles.Note.Size) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) }],
         });
 
     /// <summary>A choice that is stored as the option's number.</summary>
@@ -68,14 +68,13 @@ public sealed class SettingsColumn : Column
         Size = new(RowWidth, 74),
         Children =
         [
-            new Label(text, 24)
+            new Label(text, TextStyles.Body)
             {
                 Anchor = Corner.Left,
                 Pivot = Corner.Left,
                 Position = new(6, 0),
                 Size = new(196, 60),
                 Align = Corner.Left,
-                Tint = Palette.Plum,
             },
             control,
         ],

@@ -23,14 +23,13 @@ public sealed class SpeedPreview : Sprite
     {
         this.speeds = speeds;
         Size = new(610, 92);
-        perviewText = Add(new Label("", 26)
+        perviewText = Add(new Label("", TextStyles.Body)
         {
             Anchor = Corner.Left,
             Pivot = Corner.Left,
             Position = new(34, 0),
             Size = new(550, 50),
             Align = Corner.Left,
-            Tint = Palette.Plum,
         });
     }
 

@@ -14,12 +14,8 @@ public sealed class AmountLabel : Label
     private bool hasAmount;
 
     public AmountLabel()
-        : base("0", 27)
-    {
-        Pivot = Corner.Right;
-        Tint = Palette.Plum;
-        Weight = FontWeight.Black;
-    }
+        : base("0", TextStyles.Number)
+        => Pivot = Corner.Right;
 
     /// <summary>The most digits that have room.</summary>
     public int MaxLength { get; init; } = 8;

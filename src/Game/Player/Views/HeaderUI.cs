@@ -15,10 +15,7 @@ public sealed class HeaderUI : Sprite
     private readonly Sprite rankExpGauge;
     private readonly Label labelRank;
     private readonly Label labelRankExp;
-    private readonly Label labelStamina;
     private readonly Label labelStaminaTime;
-    private readonly AmountLabel labelMoney = new() { Name = "money", MaxLength = 8 };
-    private readonly AmountLabel labelPrice = new() { Name = "price", MaxLength = 7 };
 
     public HeaderUI()
         : base("bar_top")
@@ -40,14 +37,14 @@ public sealed class HeaderUI : Sprite
                 [
                     new Sprite("ring_bed"),
                     rankExpGauge = new Sprite("ring_fill") { Filling = Filling.Clockwise, Amount = 0 },
-                    new Label("ランク", 17) { Position = new(0, 18), Tint = Palette.Gold },
-                    labelRank = new Label("1", 34) { Position = new(0, -10), Size = new(70, 44), Weight = FontWeight.Black },
+                    new Label("ランク", TextStyles.Small.In(Palette.Gold)) { Position = new(0, 18) },
+                    labelRank = new Label("1", TextStyles.Large.In(Color.White)) { Position = new(0, -10), Size = new(70, 44), Weight = FontWeight.Black },
                 ],
             },
-            Purse("icon_stamina", 128, 170, labelStamina = Counter()),
-            Purse("icon_ryo", 322, 206, labelMoney),
-            Purse("icon_gem", 552, 186, labelPrice),
-            Note("あと", 164, Corner.Left, new(201, 245, 184)),
+            Purse("stamina", Currency.Stamina, x: 128, width: 170, digits: 5),
+            Purse("money", Currency.Game, x: 322, width: 206, digits: 8),
+            Purse("price", Currency.Prime, x: 552, width: 186, digits: 7),
+            Note("あと", 158, Corner.Left, new(201, 245, 184)),
             labelStaminaTime = Note("00:00:00", 294, Corner.Right, new(201, 245, 184)),
             Note("経験", 356, Corner.Left, Palette.Gold),
             labelRankExp = Note("", 526, Corner.Right, Palette.Gold),
@@ -56,30 +53,11 @@ public sealed class HeaderUI : Sprite
 
     protected override void OnEnabled() => Run(IEUpdate());
 
-    private static Label Counter() => new("0", 27) { Pivot = Corner.Right, Tint = Palette.Plum, Weight = FontWeight.Black };
-
     private static Label Note(string text, float x, Vector2 side, Color colour)
-        => new(text, 18) { Anchor = Corner.TopLeft, Pivot = side, Position = new(x, -85), Tint = colour };
+        => new(text, TextStyles.Small.In(colour)) { Anchor = Corner.TopLeft, Pivot = side, Position = new(x, -85) };
 
-    private static Node Purse(string icon, float x, float width, Label amount)
-    {
-        amount.Anchor = Corner.Right;
-        amount.Position = new(-18, 0);
-
-        return new Node
-        {
-            Anchor = Corner.TopLeft,
-            Pivot = Corner.Left,
-            Position = new(x, -44),
-            Size = new(width, 48),
-            Children =
-            [
-                new Sprite("purse") { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, OffsetMin = new(14, 0), OffsetMax = Vector2.Zero },
-                amount,
-                new Sprite(icon) { Anchor = Corner.Left, Position = new(20, 1), Size = new(58, 58) },
-            ],
-        };
-    }
+    private static PurseView Purse(string name, Currency currency, float x, float width, int digits)
+        => new(currency, digits) { Name = name, Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(x, -44), Size = new(width, 48) };
 
     private IEnumerator IEUpdate()
     {
@@ -99,11 +77,7 @@ public sealed class HeaderUI : Sprite
         rankExpGauge.Amount = width == 0 ? 1 : (float)within / width;
         labelRankExp.Text = width == 0 ? "MAX" : $"{within}/{width}";
 
-        labelMoney.Amount = UserData.currency_game;
-        labelPrice.Amount = UserData.currency_prime;
-
         UserData.StaminaUpdate();
-        labelStamina.Text = UserData.stamina.ToString(CultureInfo.InvariantCulture);
         labelStaminaTime.Text = TimeToNext(UserData.stamina_time, UnixDatetime.Now);
     }
 

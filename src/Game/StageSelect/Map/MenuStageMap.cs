@@ -86,7 +86,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
     private IEnumerator IEFirstStage()
     {
         yield return Wait.While(IsBusy);
-        yield return FirstSteps.PlayStory?.Invoke(1, 1);
+        yield return HomeTutorial.PlayStory?.Invoke(1, 1);
 
         while (SequenceManager.instance is not { isLoading: true })
         {

@@ -35,9 +35,9 @@ public sealed class Dropdown : Column
                 Children =
                 [
                     new Sprite("input") { FillsParent = true },
-                    caption = new Label(options.ElementAtOrDefault(0) ?? "", 26)
+                    caption = new Label(options.ElementAtOrDefault(0) ?? "", TextStyles.Body)
                     {
-                        AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-104, -14), Position = new(-30, 0), Align = Corner.Left, Tint = Palette.Plum,
+                        AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-104, -14), Position = new(-30, 0), Align = Corner.Left,
                     },
                     arrow = new Sprite("arrow_right") { Anchor = Corner.Right, Position = new(-40, 0), Size = new(34, 34), Fit = Fit.Inside, Rotation = -90 },
                 ],
@@ -77,14 +77,13 @@ public sealed class Dropdown : Column
         Children =
         [
             new Panel { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, SizeDelta = new(0, 2), Tint = Palette.Gold * 0.5f },
-            new Label(option, 24)
+            new Label(option, TextStyles.Body)
             {
                 AnchorMin = Corner.BottomLeft,
                 AnchorMax = Corner.TopRight,
                 SizeDelta = new(-90, -8),
                 Position = new(-20, 0),
                 Align = Corner.Left,
-                Tint = Palette.Plum,
             },
         ],
     };

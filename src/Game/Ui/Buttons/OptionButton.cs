@@ -13,13 +13,12 @@ public sealed class OptionButton : SoundButton
     {
         Size = new(160, 76);
         face = Add(new Sprite("button_plain") { FillsParent = true });
-        label = Add(new Label(text, 24)
+        label = Add(new Label(text, TextStyles.Body)
         {
             AnchorMin = Corner.BottomLeft,
             AnchorMax = Corner.TopRight,
             SizeDelta = new(-26, -12),
             Position = new(0, 3),
-            Tint = Palette.Plum,
         });
     }
 

@@ -20,7 +20,7 @@ public sealed class RoundButton : SoundButton
         [
             face = new Sprite("round") { FillsParent = true },
             Icon = new Sprite(icon) { Size = new(70, 70), Position = new(0, 3) },
-            new Label(text, 23) { Position = new(0, -65), Outline = Palette.Ink },
+            new Label(text, TextStyles.NoteOutlined) { Position = new(0, -65) },
             Badge = new Badge { Position = new(-14, -14) },
         ];
     }

@@ -12,12 +12,11 @@ public sealed class TabButton : SoundButton
     {
         Size = new(170, 84);
         face = Add(new Sprite("tab") { FillsParent = true });
-        label = Add(new Label(text, 25)
+        label = Add(new Label(text, TextStyles.BodyOutlined)
         {
             AnchorMin = Corner.BottomLeft,
             AnchorMax = Corner.TopRight,
             SizeDelta = new(-24, -20),
-            Outline = Palette.Ink,
         });
     }
 

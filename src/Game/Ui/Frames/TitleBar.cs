@@ -15,7 +15,7 @@ public sealed class TitleBar : Sprite
         Pivot = Corner.Top;
         SizeDelta = new(0, 98);
         CatchesTouch = true;
-        this.title = Add(new Label(title, 34) { Size = new(440, 50), Position = new(0, 6), Outline = Palette.Ink });
+        this.title = Add(new Label(title, TextStyles.LargeOutlined) { Size = new(440, 50), Position = new(0, 6) });
         BackButton = Add(new GameButton("もどる", ButtonTone.Cream, back)
         {
             Anchor = Corner.TopLeft,

@@ -14,7 +14,7 @@ public sealed class EmptyNotice : Node
         Children =
         [
             new Figure(4) { Position = new(0, -90), Scale = new(0.62f) },
-            label = new Label(text, 26) { Position = new(0, -150), Tint = Palette.Plum },
+            label = new Label(text, TextStyles.Body) { Position = new(0, -150) },
         ];
     }
 

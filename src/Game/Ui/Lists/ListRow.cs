@@ -24,4 +24,12 @@ public sealed class ListRow : Sprite
             stamp.IsActive = value;
         }
     }
+
+    /// <summary>Adds the row's action at its right end.</summary>
+    public GameButton AddButton(string text, ButtonTone tone, Action clicked)
+    {
+        var button = new GameButton(text, tone, clicked) { Anchor = Corner.Right, Position = new(-90, 1), Size = new(152, 80) };
+        button.Label.FontSize = TextStyles.Body.Size;
+        return Add(button);
+    }
 }

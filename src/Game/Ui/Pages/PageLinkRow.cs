@@ -14,14 +14,13 @@ public sealed class PageLinkRow : SoundButton
         Children =
         [
             face = new Sprite("slot") { FillsParent = true },
-            new Label(words, 25)
+            new Label(words, TextStyles.Body)
             {
                 AnchorMin = Corner.BottomLeft,
                 AnchorMax = Corner.TopRight,
                 SizeDelta = new(-104, -16),
                 Position = new(-20, 0),
                 Align = Corner.Left,
-                Tint = Palette.Plum,
             },
             new Sprite("arrow_right") { Anchor = Corner.Right, Position = new(-38, 0), Size = new(34, 34), Fit = Fit.Inside },
         ];

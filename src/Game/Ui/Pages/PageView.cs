@@ -5,7 +5,6 @@ namespace Vivevu.Ui.Pages;
 /// <summary>Shows a page on paper, in the game's own letters, buttons and fields.</summary>
 public sealed class PageView : ScrollView
 {
-    private const float TextSize = 24;
     private const float MarkerWidth = 34;
 
     // Room for a finger round the letters of a link.
@@ -74,11 +73,11 @@ public sealed class PageView : ScrollView
 
     private Chip BuildHeading(string words)
     {
-        var chip = new Chip(words, fontSize: TextSize);
-        return chip.Size.X <= width ? chip : new Chip(words, fontSize: TextSize * width / chip.Size.X);
+        var chip = new Chip(words, fontSize: TextStyles.Body.Size);
+        return chip.Size.X <= width ? chip : new Chip(words, fontSize: TextStyles.Body.Size * width / chip.Size.X);
     }
 
-    private Label Write(PageText text, float width, float size = TextSize, FontWeight weight = FontWeight.Bold)
+    private Label Write(PageText text, float width, float? size = null, FontWeight weight = FontWeight.Bold)
     {
         var label = new Label(text.Words, size) { MaxWidth = width, Weight = weight, Align = Corner.TopLeft, Tint = Palette.Plum, LineSpacing = 1.5f };
 
@@ -117,7 +116,7 @@ public sealed class PageView : ScrollView
             Size = new(width, words.Size.Y),
             Children =
             [
-                new Label(text.Marker, TextSize)
+                new Label(text.Marker, TextStyles.Body.Size)
                 {
                     Anchor = Corner.TopLeft,
                     Pivot = Corner.Top,
@@ -140,14 +139,14 @@ public sealed class PageView : ScrollView
     private Node BuildFigure(PageText text) => new Sprite("slot")
     {
         Size = new(width, 96),
-        Children = [new Label(text.Words, 42) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-40, -20), Tint = Palette.Red }],
+        Children = [new Label(text.Words, TextStyles.Large.In(Palette.Red)) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-40, -20) }],
     };
 
     private Node BuildRow(PageRow row)
     {
         const float Air = 12;
         var cellWidth = width / row.Cells.Count;
-        Label[] cells = [.. row.Cells.Select(cell => Write(cell, cellWidth - (Air * 2), 21))];
+        Label[] cells = [.. row.Cells.Select(cell => Write(cell, cellWidth - (Air * 2), TextStyles.Note.Size))];
         var result = new Panel { Size = new(width, cells.Max(cell => cell.TextSize.Y) + Air), Tint = row.IsHeading ? Palette.Chip : Palette.Gold * 0.2f };
 
         for (var i = 0; i < cells.Length; i++)

@@ -1,14 +1,11 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.Api;
-using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Rules.Wire;
 
 namespace Vivevu.Ui.Pages;
 
-/// <summary>The board with the town's news: a list, the newest on top, and each notice by itself.</summary>
+/// <summary>The notices: a list with the newest on top, and each notice's own page.</summary>
 [Template("Menu_Info")]
 public sealed class PopupInfoList : PopupWebview
 {
@@ -46,16 +43,15 @@ public sealed class PopupInfoList : PopupWebview
             Children =
             [
                 imgCategory = new AssetBundleContents_Image { Anchor = Corner.Left, Position = new(48, 2), Size = new(88, 88), Fit = Fit.Inside },
-                labelTitle = new Label("", 28)
+                labelTitle = new Label("", TextStyles.Body)
                 {
                     Anchor = Corner.TopLeft,
                     Pivot = Corner.TopLeft,
                     Position = new(106, 0),
                     Size = new(500, 66),
                     Align = Corner.Left,
-                    Tint = Palette.Plum,
                 },
-                labelDate = new Label("", 20) { Anchor = Corner.BottomLeft, Pivot = Corner.BottomLeft, Position = new(106, 6), Tint = Palette.Violet },
+                labelDate = new Label("", TextStyles.Small.In(Palette.Violet)) { Anchor = Corner.BottomLeft, Pivot = Corner.BottomLeft, Position = new(106, 6) },
                 new Panel { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, SizeDelta = new(0, 3), Tint = Palette.Gold * 0.6f },
             ],
         });
@@ -68,11 +64,6 @@ public sealed class PopupInfoList : PopupWebview
     }
 
     public State state { get; private set; }
-
-    public static string DateOf(Dictionary<string, object?> notice)
-        => DateTime.Parse(notice.Text(HomeKey.StartAt), CultureInfo.InvariantCulture).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
-
-    public static string CategoryOf(Dictionary<string, object?> notice) => $"category_{notice.Int(HomeKey.InfoCategory):00}";
 
     public void OpenMenu(State state)
     {
@@ -127,32 +118,29 @@ public sealed class PopupInfoList : PopupWebview
 
     private IEnumerator IEShowList(int asked)
     {
-        List<object?> notices = [];
-        yield return Run(StaticAPI.IEGetInfoList(this, found => notices = found));
+        Notice[] notices = [];
+        yield return Run(StaticAPI.IEGetInfoList(this, found => notices = Notice.ReadAll(found)));
 
         if (asked != screen)
             yield break;
 
         list.Content.Position = Vector2.Zero;
 
-        foreach (var notice in notices.OfType<Dictionary<string, object?>>().OrderByDescending(static notice => UnixDatetime.ToUnixTime(notice.Text(HomeKey.StartAt))))
+        foreach (var notice in notices)
             pool.GetObject<PopupInfoListPanel>(list.Content)!.Setup(notice);
     }
 
     private IEnumerator IEShowDetail(int asked)
     {
-        Dictionary<string, object?> notice = [];
-        yield return Run(StaticAPI.IEGetInfoDetail(this, info_id, found => notice = found));
+        (Notice Notice, string Html) page = default;
+        yield return Run(StaticAPI.IEGetInfoDetail(this, info_id, found => page = Notice.ReadDetail(found, info_id)));
 
         if (asked != screen)
             yield break;
 
-        labelTitle.Text = notice.Text(HomeKey.InfoTitle);
-        labelDate.Text = DateOf(notice);
-        imgCategory.SetAssetBundle("atlas_info", CategoryOf(notice));
-
-        // The banner scrolls away with the text.
-        var banner = notice.Text(HomeKey.InfoImage);
-        webview.OpenWebviewHTML(Urls._home, (banner.Length > 0 ? $"<img src=\"{banner}\">" : "") + notice.Text(HomeKey.InfoBody));
+        labelTitle.Text = page.Notice.Title;
+        labelDate.Text = page.Notice.Date;
+        imgCategory.SetAssetBundle("atlas_info", page.Notice.Icon);
+        webview.OpenWebviewHTML(Urls._home, page.Html);
     }
 }

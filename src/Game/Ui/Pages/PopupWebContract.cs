@@ -9,7 +9,6 @@ public sealed class PopupWebContract : PopupWebPage
     private readonly GameButton agreeButton;
     private Action? okAction;
     private Action? noAction;
-    private bool isOk;
 
     public PopupWebContract()
         : base(Page.Contract)
@@ -31,23 +30,23 @@ public sealed class PopupWebContract : PopupWebPage
 
     public void OnButtonOk()
     {
-        isOk = !isAnimation;
-        Close();
+        if (!isAnimation)
+            noAction = null;
+
+        CloseThen(okAction);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        isOk = false;
+        okAction = noAction = null;
         ShowButtons();
     }
 
     protected override void OnClosed()
     {
         base.OnClosed();
-        var action = isOk ? okAction : noAction;
-        okAction = noAction = null;
-        action?.Invoke();
+        noAction?.Invoke();
     }
 
     private void ShowButtons()

@@ -22,7 +22,7 @@ public abstract class PopupWebPage : PopupWebview
     {
         this.page = page;
 
-        // Only the pages of the move may ask for a fresh start.
+        // Only the device transfer may make the game start anew.
         if (page == Page.Restore)
             webview.callbackToWabpage = OnRestoreMessage;
     }
@@ -87,10 +87,10 @@ public sealed class PopupWebCommercialLaw() : PopupWebPage(Page.Tokusyoho);
 [Template("Menu_Kessaiho")]
 public sealed class PopupWebPaymentLaw() : PopupWebPage(Page.Kessaiho);
 
-/// <summary>Prepares the move away from this device.</summary>
+/// <summary>Prepares the transfer to another device.</summary>
 [Template("Menu_TROVEL_Init")]
-public sealed class PopupWebLeave() : PopupWebPage(Page.InitTrovel);
+public sealed class PopupWebTransferOut() : PopupWebPage(Page.InitTrovel);
 
-/// <summary>Brings a player here from another device.</summary>
+/// <summary>Transfers a player from another device to this one.</summary>
 [Template("Menu_TROVEL_Restore")]
-public sealed class PopupWebArrive() : PopupWebPage(Page.Restore);
+public sealed class PopupWebTransferIn() : PopupWebPage(Page.Restore);

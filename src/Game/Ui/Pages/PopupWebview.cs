@@ -4,7 +4,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Ui.Pages;
 
-/// <summary>A popup with a page of the server: <c>popups.Open&lt;PopupWebview&gt;("Common_Webview")?.SetWebURL(address)</c></summary>
+/// <summary>A popup with a page of the server: <c>PopupManager.Show&lt;PopupWebview&gt;().SetWebURL(address)</c></summary>
 [Template("Common_Webview")]
 public class PopupWebview : PaperPopup
 {
@@ -40,7 +40,7 @@ public class PopupWebview : PaperPopup
             Children =
             [
                 new Figure(1) { Position = new(0, -60), Scale = new(0.8f) },
-                new Label("ページが 見つかりませんでした。\nあとで もう一度 ひらいてください。", 26) { Position = new(0, -140), Tint = Palette.Plum },
+                new Label("ページが 見つかりませんでした。\nあとで もう一度 ひらいてください。", TextStyles.Body) { Position = new(0, -140) },
             ],
         });
         Paper.Add(new IconButton("icon_close", Close) { Anchor = Corner.TopRight, Position = new(-20, -18) });

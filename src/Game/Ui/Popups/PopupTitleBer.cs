@@ -10,7 +10,7 @@ public sealed class PopupTitleBer : Sprite
     public PopupTitleBer(string title = "")
         : base("popup_ribbon")
     {
-        label = Add(new Label(title, 42) { Outline = Palette.Ink, Position = new(0, 3) });
+        label = Add(new Label(title, TextStyles.Title) { Position = new(0, 3) });
         Excute();
     }
 
@@ -32,7 +32,7 @@ public sealed class PopupTitleBer : Sprite
     /// <summary>Fits the ribbon to the title as it is now.</summary>
     public void Excute()
     {
-        label.FontSize = 42;
+        label.FontSize = TextStyles.Title.Size;
 
         if (label.TextSize.X > LongTitle)
             label.FontSize *= LongTitle / label.TextSize.X;

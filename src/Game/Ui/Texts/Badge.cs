@@ -17,7 +17,7 @@ public sealed class Badge : Sprite
         Anchor = Corner.TopRight;
         Position = new(-6, -6);
         Size = new(42, 42);
-        label = Add(new Label(text, 23) { Size = new(32, 34) });
+        label = Add(new Label(text, TextStyles.Note.In(Color.White)) { Size = new(32, 34) });
         Text = text;
     }
 

@@ -11,7 +11,7 @@ public sealed class Balloon : Sprite
     public Balloon(string text = "", float maxWidth = 420, bool pointsUp = false)
         : base("balloon")
     {
-        label = Add(new Label(text, 24) { MaxWidth = maxWidth, Tint = Palette.Plum });
+        label = Add(new Label(text, TextStyles.Body) { MaxWidth = maxWidth });
         tip = Add(new Sprite("balloon_tip")
         {
             Anchor = pointsUp ? Corner.Top : Corner.Bottom,

@@ -7,10 +7,10 @@ public sealed class Chip : Sprite
 {
     private readonly Label label;
 
-    public Chip(string text, Color? colour = null, float fontSize = 20)
+    public Chip(string text, Color? colour = null, float? fontSize = null)
         : base("plate_small")
     {
-        label = Add(new Label(text, fontSize));
+        label = Add(new Label(text, fontSize ?? TextStyles.Small.Size));
         Tint = colour ?? Palette.Chip;
     }
 

@@ -22,7 +22,7 @@ public sealed class PartsLoginBounusIcon : Node
         Children =
         [
             new Sprite(isToday ? "slot_chosen" : "slot") { Size = size + new Vector2(glow * 2) },
-            new Chip(string.Create(CultureInfo.InvariantCulture, $"{item._day}日目"), isToday ? Palette.Red : isGrand ? new(236, 150, 42) : null, 22)
+            new Chip(string.Create(CultureInfo.InvariantCulture, $"{item._day}日目"), isToday ? Palette.Red : isGrand ? new(236, 150, 42) : null, TextStyles.Note.Size)
             {
                 Anchor = Corner.Top,
                 Position = new(0, -25),
@@ -35,12 +35,11 @@ public sealed class PartsLoginBounusIcon : Node
                 Children =
                 [
                     _iconImg = new Sprite { Position = new(0, -8), Size = new(isGrand ? 118 : 92), Fit = Fit.Inside },
-                    new Label(AmountOf(item), isGrand ? 30 : 24)
+                    new Label(AmountOf(item), isGrand ? TextStyles.Large.In(Palette.Red) : TextStyles.Body)
                     {
                         Anchor = Corner.Bottom,
                         Position = new(isPast || isToday ? -18 : 0, 25),
                         Size = new(size.X - 56, 36),
-                        Tint = isGrand ? Palette.Red : Palette.Plum,
                     },
                 ],
             },

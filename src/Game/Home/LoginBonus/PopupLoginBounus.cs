@@ -21,7 +21,7 @@ public sealed class PopupLoginBounus : PopupBase
     private static readonly Vector2 grandCell = new(306, 200);
     private static readonly Vector2 gap = new(10, 14);
 
-    // Between two sets only the sheet goes and comes; the night around it stays.
+    // Between two sets only the sheet goes and comes; the background stays.
     private static readonly MotionSheet motion = MotionReader.Read("login", """
         state Open
           shade.alpha  0:0  0.2:1
@@ -68,14 +68,14 @@ public sealed class PopupLoginBounus : PopupBase
                 new Sprite("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover },
                 new Sprite("soft_light") { Anchor = Corner.Top, Position = new(0, -260), Size = new(900, 620), Tint = Palette.Gold * 0.5f, IsLight = true },
                 new Motes { FillsParent = true },
-                prompt = new Label("タップして つぎへ", 30) { Anchor = Corner.Bottom, Position = new(0, 146), Outline = Palette.Ink },
+                prompt = new Label("タップして つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 146) },
             ],
         });
 
         paper = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });
         paper.TitleBar.SendToBack();
         partner = paper.Add(new HomePartner { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
-        _bounusLimitedTxt = paper.Add(new Label("", 21) { Anchor = Corner.Top, Position = new(0, -66), Tint = Palette.Plum });
+        _bounusLimitedTxt = paper.Add(new Label("", TextStyles.Note) { Anchor = Corner.Top, Position = new(0, -66) });
         _iconParent = paper.Add(new Node { Name = "days", Anchor = Corner.Top });
 
         next = paper.Add(new Sprite("panel_violet")
@@ -85,25 +85,23 @@ public sealed class PopupLoginBounus : PopupBase
             Size = new(626, 92),
             Children =
             [
-                new Label("あしたは", 24) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(30, 0), Tint = Palette.Gold, Outline = Palette.Ink },
+                new Label("あしたは", TextStyles.BodyOutlined.In(Palette.Gold)) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(30, 0) },
                 nextIcon = new Sprite { Anchor = Corner.Left, Position = new(182, 0), Size = new(58), Fit = Fit.Inside },
-                _nextBounusTxt = new Label("", 28)
+                _nextBounusTxt = new Label("", TextStyles.BodyOutlined)
                 {
                     Anchor = Corner.Left,
                     Pivot = Corner.Left,
                     Position = new(224, 0),
                     Size = new(380, 60),
                     Align = Corner.Left,
-                    Outline = Palette.Ink,
                 },
             ],
         });
-        _cautionTxt = paper.Add(new Label("", 19)
+        _cautionTxt = paper.Add(new Label("", TextStyles.Small)
         {
             Anchor = Corner.Bottom,
             Position = new(0, 116),
             Size = new(600, 64),
-            Tint = Palette.Plum,
             Weight = FontWeight.Bold,
         });
 

@@ -7,7 +7,7 @@ namespace Vivevu.Home;
 /// <summary>The banners of gachas and events, which go by over the partner's head.</summary>
 public sealed class HomeBanners : Node
 {
-    // The first banner stays until everybody has arrived.
+    // The first banner stays until the scene has fully opened.
     private const float LongerAtFirst = 2;
 
     private readonly InfoBoardScroller scroll;

@@ -1,13 +1,12 @@
 using System.Collections;
-using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
 namespace Vivevu.Home;
 
-/// <summary>The main tutorial, as far as it happens at home: a name, the way to the gacha, and a farewell to the guide.</summary>
-public static class FirstSteps
+/// <summary>The tutorial's steps at home: entering a name, the way to the gacha, and the closing story.</summary>
+public static class HomeTutorial
 {
     private const string ProfileInput = "Profile_Input_Tutorial";
 
@@ -22,7 +21,7 @@ public static class FirstSteps
         if (!Tutorial.GetFlag(Tutorial.MainID.CreateUser))
             return AskForName(page);
 
-        return Tutorial.GetFlag(Tutorial.MainID.Gacha) ? SayFarewell(page) : LeadToGacha(page);
+        return Tutorial.GetFlag(Tutorial.MainID.Gacha) ? Finish(page) : LeadToGacha(page);
     }
 
     private static IEnumerator AskForName(Node page)
@@ -33,9 +32,9 @@ public static class FirstSteps
 
         PopupManager.instance?.Open(ProfileInput);
         yield return null;
-        yield return Wait.While(IsBusy);
+        yield return Wait.While(() => TapGuard.IsScreenBusy);
         yield return Tutorial.UpdateFlag(page);
-        yield return Wait.While(IsBusy);
+        yield return Wait.While(() => TapGuard.IsScreenBusy);
 
         StaticFunctions.SetEventType(0);
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Quest);
@@ -47,12 +46,10 @@ public static class FirstSteps
         PointAtGacha?.Invoke(page);
     }
 
-    private static IEnumerator SayFarewell(Node page)
+    private static IEnumerator Finish(Node page)
     {
         yield return PlayStory?.Invoke(1, 2);
         yield return Tutorial.UpdateFlag(page);
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
     }
-
-    private static bool IsBusy() => PopupManager.instance?.IsOpen() == true || API.isConnection;
 }

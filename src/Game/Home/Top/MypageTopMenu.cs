@@ -4,16 +4,16 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
-using Vivevu.Rules.Wire;
 using Vivevu.Ui;
+using Vivevu.Ui.Pages;
 
 namespace Vivevu.Home;
 
-/// <summary>The first page that everybody sees: the partner, the news, and the ways into the town.</summary>
+/// <summary>The home page: the partner, the banners, and the buttons to stages, presents, missions and notices.</summary>
 [Template("Prefab/Mypage/Menu/Mypage_00_Top")]
 public sealed class MypageTopMenu : SceneSubMenuBase
 {
-    /// <summary>The popup with the town's news.</summary>
+    /// <summary>The template of the notice list.</summary>
     public const string Notices = "Menu_Info";
 
     private const float FirstButton = -396;
@@ -36,7 +36,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         Fill();
         present = new RoundButton("icon_present", "プレゼント", OnTapPresent);
         mission = new RoundButton("icon_mission", "ミッション", OpenMissionMenu);
-        news = new RoundButton("icon_news", "お知らせ", () => Run(ReadNews()));
+        news = new RoundButton("icon_news", "お知らせ", () => this.RunGuarded(IEShowNotices()));
         garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene(SceneName.Garden));
         mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene(SceneName.MixingShop));
         alartPresent = present.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(14, -14), Size = new(44, 44), IsActive = false });
@@ -58,8 +58,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     {
         DeliveryDataManager.instance?.SetEventType(0);
 
-        Dictionary<string, object?> page = [];
-        yield return StaticAPI.IEMypageMaster(this, data => page = data ?? page);
+        var page = HomePageData.None;
+        yield return StaticAPI.IEMypageMaster(this, data => page = HomePageData.Read(data));
 
         if (UnitResources.instance?.getUserLikeUnitData(out var isMissing) is { } unit)
         {
@@ -69,30 +69,24 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             yield return partner.Show(unit);
         }
 
-        banners.Show(page.GetValueOrDefault(MyPageKey.Gachas) is List<object?> ? HomeBanner.Gachas(page.Records(MyPageKey.Gachas)) : []);
+        banners.Show(page.Banners);
         quest.ShowNext();
         ShowBadges(page);
         yield return Wait.Until(() => background.IsReady);
     }
 
     /// <summary>Brings the badges up to date after something has come or was read.</summary>
-    public IEnumerator IERefreshBadges() => StaticAPI.IEMypageMaster(this, page => ShowBadges(page ?? []));
+    public IEnumerator IERefreshBadges() => StaticAPI.IEMypageMaster(this, data => ShowBadges(HomePageData.Read(data)));
 
     public override void OnMenuStart()
     {
         if (!Tutorial.GetFlag(Tutorial.MainID.End))
-            Run(FirstSteps.IETutorial(this));
+            Run(HomeTutorial.IETutorial(this));
     }
 
     protected override void OnCreated()
     {
-        var templates = PopupManager.instance?.Templates;
-
-        PutInColumn(Corner.TopRight, -74,
-            (present, templates?.Has("Prefab/Mypage/Menu/Mypage_01_PresentBox") == true),
-            (mission, templates?.Has("Prefab/MenuList/Menu/MenuList_01_Mission") == true),
-            (news, templates?.Has(Notices) == true));
-
+        PutInColumn(Corner.TopRight, -74, (present, true), (mission, true), (news, true));
         PutInColumn(Corner.TopLeft, 74, (garden, World!.Scenes.Has(SceneName.Garden)), (mixing, World.Scenes.Has(SceneName.MixingShop)));
     }
 
@@ -115,20 +109,18 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         talk.BringToFront();
     }
 
-    private void ShowBadges(Dictionary<string, object?> page)
+    private void ShowBadges(HomePageData page)
     {
-        present.Badge.Count = Number(MyPageKey.Presents);
-        news.Badge.Count = Number(MyPageKey.News);
-        mixing.Badge.Text = Number(MyPageKey.MixingShop) != 0 ? "!" : "";
-        alartPresent.IsActive = Number(MyPageKey.PresentEndsSoon) == 1;
-
-        int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;
+        present.Badge.Count = page.Presents;
+        news.Badge.Count = page.News;
+        mixing.Badge.Text = page.IsMixingDone ? "!" : "";
+        alartPresent.IsActive = page.IsPresentEndingSoon;
     }
 
-    private IEnumerator ReadNews()
+    /// <summary>Opens the notices; once they are closed, the badge counts only the unread ones.</summary>
+    private IEnumerator IEShowNotices()
     {
-        StaticFunctions.OpenPopup(Notices);
-        yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
+        yield return PopupManager.Show<PopupInfoList>().Closed;
         yield return IERefreshBadges();
     }
 

@@ -6,10 +6,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home;
 
-/// <summary>The player's partner, as large as life. Its position is the ground under its feet.</summary>
+/// <summary>The player's partner. Its position is the ground under its feet.</summary>
 public sealed class HomePartner : Node
 {
-    private const float Largeness = 1.36f;
+    private const float FigureScale = 1.36f;
 
     private Figure? figure;
     private string look = "";
@@ -25,7 +25,7 @@ public sealed class HomePartner : Node
     /// <summary>Raised when the player taps the partner.</summary>
     public Action? Tapped { get; set; }
 
-    /// <summary>Brings a unit in the clothes that it wears now, and ends when it stands there.</summary>
+    /// <summary>Loads a unit in its chosen skin, and ends when it shows.</summary>
     public IEnumerator Show(UnitBubbleData unit)
     {
         var wanted = LookOf(unit.getUnitCharacterID(), unit.getSelectUnitSDImageNumber());
@@ -43,7 +43,7 @@ public sealed class HomePartner : Node
 
         look = wanted;
         figure?.Destroy();
-        figure = Add(new Figure(look) { Anchor = Corner.Bottom, Scale = new(Largeness), IsTouchable = false });
+        figure = Add(new Figure(look) { Anchor = Corner.Bottom, Scale = new(FigureScale), IsTouchable = false });
     }
 
     public void Cheer() => figure?.Hop();

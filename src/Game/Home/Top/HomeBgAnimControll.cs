@@ -19,7 +19,7 @@ public sealed class HomeBgAnimControll : Node
     /// <summary>Off, the place keeps the background that it has.</summary>
     public bool isHomeBG { get; init; } = true;
 
-    /// <summary>Whether the last wish was answered.</summary>
+    /// <summary>The background has been loaded, or has failed to.</summary>
     public bool IsReady { get; private set; }
 
     /// <summary>Shows the player's background as it is now.</summary>

@@ -7,7 +7,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home;
 
-/// <summary>The way to the stages. The star on it can't keep still for long.</summary>
+/// <summary>The button to the stage map. It glints, and its star spins now and then.</summary>
 public sealed class QuestButton : Node
 {
     private const float waitTimeMin = 10;
@@ -23,10 +23,10 @@ public sealed class QuestButton : Node
     {
         Size = new(450, 132);
         button = Add(new GameButton("ステージ", ButtonTone.Red, Play) { Size = Size });
-        button.Label.FontSize = 50;
-        button.Label.Position = new(36, 19);
+        button.Label.FontSize = TextStyles.Huge.Size;
+        button.Label.Position = new(40, 19);
         star = button.Content.Add(new Sprite("icon_star") { Position = new(-147, 6), Size = new(84, 84) });
-        next = button.Content.Add(new Label("", 22) { Position = new(36, -28), Tint = new(255, 233, 138), Outline = Palette.Ink });
+        next = button.Content.Add(new Label("", TextStyles.NoteOutlined.In(new(255, 233, 138))) { Position = new(36, -28) });
         button.Content.Add(new ClipFrame
         {
             Size = new(414, 92),
@@ -46,7 +46,7 @@ public sealed class QuestButton : Node
 
     protected override void OnEnabled()
     {
-        Run(Hop());
+        Run(SpinStar());
         Run(Glint());
     }
 
@@ -66,7 +66,7 @@ public sealed class QuestButton : Node
         StaticFunctions.NextScene(SceneName.Quest);
     }
 
-    private IEnumerator Hop()
+    private IEnumerator SpinStar()
     {
         while (true)
         {

@@ -1,6 +1,6 @@
 namespace Vivevu.Home;
 
-/// <summary>What a partner may say at home: it knows the hour, what waits for the player, and its own worth.</summary>
+/// <summary>What a partner may say at home: lines for the hour, for presents, notices and full stamina, and for the rarest units.</summary>
 public static class HomeTalk
 {
     private const int Rarest = 5;

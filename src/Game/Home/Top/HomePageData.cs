@@ -1,0 +1,23 @@
+using Vivevu.Api;
+using Vivevu.Rules.Wire;
+
+namespace Vivevu.Home;
+
+/// <summary>What the server tells the home page: its banners and the numbers on its buttons.</summary>
+public sealed record HomePageData(IReadOnlyList<HomeBanner> Banners, int Presents, bool IsPresentEndingSoon, int News, bool IsMixingDone)
+{
+    public static HomePageData None { get; } = new([], 0, false, 0, false);
+
+    /// <summary>Whatever the reply lacks counts as nothing.</summary>
+    public static HomePageData Read(Dictionary<string, object?>? page)
+    {
+        return page is null ? None : new HomePageData(
+            page.GetValueOrDefault(MyPageKey.Gachas) is List<object?> ? [.. HomeBanner.Gachas(page.Records(MyPageKey.Gachas))] : [],
+            Number(MyPageKey.Presents),
+            Number(MyPageKey.PresentEndsSoon) == 1,
+            Number(MyPageKey.News),
+            Number(MyPageKey.MixingShop) != 0);
+
+        int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;
+    }
+}
