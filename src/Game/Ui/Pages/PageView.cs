@@ -79,7 +79,12 @@ public sealed class PageView : ScrollView
 
     private Label Write(PageText text, float width, float? size = null, FontWeight weight = FontWeight.Bold)
     {
-        var label = new Label(text.Words, size) { MaxWidth = width, Weight = weight, Align = Corner.TopLeft, Tint = Palette.Plum, LineSpacing = 1.5f };
+        var label = new Label(text.Words, TextStyles.Body with { Size = size ?? TextStyles.Body.Size, Weight = weight })
+        {
+            MaxWidth = width,
+            Align = Corner.TopLeft,
+            LineSpacing = 1.5f,
+        };
 
         if (text.Links.Count > 0)
             label.Touch.Clicked = pointer => TapLink(label, text.Links, label.ToLocal(pointer.Place));

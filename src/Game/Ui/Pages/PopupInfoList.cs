@@ -132,15 +132,15 @@ public sealed class PopupInfoList : PopupWebview
 
     private IEnumerator IEShowDetail(int asked)
     {
-        (Notice Notice, string Html) page = default;
-        yield return Run(StaticAPI.IEGetInfoDetail(this, info_id, found => page = Notice.ReadDetail(found, info_id)));
+        (Notice Notice, string Html)? answer = null;
+        yield return Run(StaticAPI.IEGetInfoDetail(this, info_id, found => answer = Notice.ReadDetail(found, info_id)));
 
-        if (asked != screen)
+        if (asked != screen || answer is not var (notice, html))
             yield break;
 
-        labelTitle.Text = page.Notice.Title;
-        labelDate.Text = page.Notice.Date;
-        imgCategory.SetAssetBundle("atlas_info", page.Notice.Icon);
-        webview.OpenWebviewHTML(Urls._home, page.Html);
+        labelTitle.Text = notice.Title;
+        labelDate.Text = notice.Date;
+        imgCategory.SetAssetBundle("atlas_info", notice.Icon);
+        webview.OpenWebviewHTML(Urls._home, html);
     }
 }
