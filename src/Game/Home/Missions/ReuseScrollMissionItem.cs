@@ -65,7 +65,7 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         labelName.Size = new Vector2(392 - labelType.Size.X, 32);
         labelDetail.Text = TextTable.Get($"mission_type_{item.mission_type:D3}", TargetOf(item));
         labelProgress.Text = $"{item.progress_now}/{item.progress_max}";
-        gauge.Share = item.progress_max > 0 ? (float)item.progress_now / item.progress_max : 1;
+        gauge.JumpTo(item.progress_max > 0 ? (float)item.progress_now / item.progress_max : 1);
 
         getStamp.IsActive = false;
         row.IsDone = item.is_clear;

@@ -26,7 +26,7 @@ public sealed class MypagePresentBox : SceneSubMenuBase
 
         frame = Add(new ListFrame("プレゼント", OnTapBack, "期限なし", "期限あり", "受取履歴") { TabChanged = OnChangeTab });
         textSort = frame.Tools.Add(new Label("", TextStyles.Small.In(Palette.Violet)));
-        frame.Tools.Add(new GameButton("並びかえ・しぼりこみ", ButtonTone.Indigo, OnTapSort) { Size = new(260, 66) });
+        frame.Tools.Add(new GameButton("並びかえ・しぼりこみ", ButtonTone.Indigo, OnTapSort) { Size = new(284, 64) });
         rect = frame.AddList(new ReuseScrollPresentBox(OnTapGet));
         btnGets = frame.AddAction("まとめて うけとる", OnTapGets, $"いちどに {PresentLists.MostAtOnce}件まで うけとれます");
         limitAlart = frame.Tabs.GetTabObject((int)TabId.ListLimited).tab.Add(new Sprite("icon_clock")

@@ -21,6 +21,14 @@ public sealed class Gauge : Sprite
     /// <summary>From 0, empty, to 1.</summary>
     public float Share { get; set; }
 
+    /// <summary>Shows a share without gliding, as a list row must that is used for another record.</summary>
+    public void JumpTo(float share)
+    {
+        Share = share;
+        shown = Math.Clamp(share, 0, 1);
+        Show();
+    }
+
     public override void Update(float seconds)
     {
         var goal = Math.Clamp(Share, 0, 1);
@@ -28,11 +36,7 @@ public sealed class Gauge : Sprite
         Show();
     }
 
-    protected override void OnEnabled()
-    {
-        shown = Math.Clamp(Share, 0, 1);
-        Show();
-    }
+    protected override void OnEnabled() => JumpTo(Share);
 
     private void Show()
     {

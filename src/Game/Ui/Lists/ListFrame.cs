@@ -15,7 +15,7 @@ namespace Vivevu.Ui;
 /// </example>
 public sealed class ListFrame : Node
 {
-    private const float HeadHeight = 84;
+    private const float HeadHeight = 92;
 
     private readonly TabbedSheet sheet;
     private readonly Label heading;
@@ -31,8 +31,8 @@ public sealed class ListFrame : Node
             TitleBar = new TitleBar(title, back),
         ];
 
-        heading = Paper.Add(new Label("", TextStyles.Note) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(28, -44) });
-        Tools = Paper.Add(new Row { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-24, -44), Spacing = 12 });
+        heading = Paper.Add(new Label("", TextStyles.Note) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(28, -50) });
+        Tools = Paper.Add(new Row { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-24, -50), Spacing = 12 });
         empty = Paper.Add(new EmptyNotice("") { Position = new(0, 120), IsActive = false });
     }
 

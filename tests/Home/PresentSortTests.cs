@@ -1,0 +1,27 @@
+using Vivevu.App;
+using Vivevu.Home.Presents;
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.Home;
+
+public class PresentSortTests
+{
+    [Test]
+    public void OnlyAConfirmedFilterHidesPresentsAndItIsKept()
+    {
+        using var game = new TestGame(SceneName.Home);
+        game.Tap("プレゼント").Until("フェンディア 5個");
+        var all = Rows();
+
+        game.Tap("並びかえ・しぼりこみ").Tap("パズル").Back().Wait(1);
+        Assert.That(Rows(), Is.EqualTo(all), "cancelled");
+
+        game.Tap("並びかえ・しぼりこみ").Tap("パズル").Tap("決定").Wait(1);
+        Assert.That(Rows(), Is.LessThan(all));
+
+        game.Restart().Tap("プレゼント").Until("並びかえ・しぼりこみ").Wait(1);
+        Assert.That(Rows(), Is.LessThan(all), "after a restart");
+
+        int Rows() => game.Find<ReuseScrollPresentBox>().CellData.Count;
+    }
+}
