@@ -40,7 +40,13 @@ public sealed class FotterUI : Sprite
             var isHere = scene == here;
 
             if (i > 0 && !isHere && open[i - 1].Scene != here)
-                Add(new Panel { Anchor = new((float)i / open.Length, 0), Position = new(0, 56), Size = new(3, 74), Tint = new(138, 102, 208) });
+                Add(new Panel
+                {
+                    Anchor = new((float)i / open.Length, 0),
+                    Position = new(0, 56),
+                    Size = new(3, 74),
+                    Tint = new(138, 102, 208),
+                });
 
             Add(new FooterTab(icon, text, isHere, () => Go(scene)) { Name = $"tab_{scene}", Anchor = new((i + 0.5f) / open.Length, 0) });
         }

@@ -57,7 +57,8 @@ public sealed record LoginbounusData(
             Math.Clamp(today, 0, gifts.Count - 1),
             type == Type.Event ? TimeOf(row, key + "_start") : 0,
             type == Type.Event ? TimeOf(row, key + "_end") : 0,
-            [.. gifts.OfType<Dictionary<string, object?>>().Select(gift => ReadItem(gift, type == Type.Total ? row.Int(HomeKey.TotalLogins) : null))]);
+            [.. gifts.OfType<Dictionary<string, object?>>()
+                .Select(gift => ReadItem(gift, type == Type.Total ? row.Int(HomeKey.TotalLogins) : null))]);
     }
 
     private static ItemData ReadItem(Dictionary<string, object?> gift, int? day)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules;
@@ -22,7 +21,7 @@ public sealed class PartsLoginBounusIcon : Node
         Children =
         [
             new Sprite(isToday ? "slot_chosen" : "slot") { Size = size + new Vector2(glow * 2) },
-            new Chip(string.Create(CultureInfo.InvariantCulture, $"{item._day}日目"), isToday ? Palette.Red : isGrand ? new(236, 150, 42) : null, TextStyles.Note.Size)
+            new Chip($"{item._day}日目", isToday ? Palette.Red : isGrand ? new(236, 150, 42) : null, TextStyles.Note.Size)
             {
                 Anchor = Corner.Top,
                 Position = new(0, -25),
@@ -66,5 +65,5 @@ public sealed class PartsLoginBounusIcon : Node
 
     private static string AmountOf(LoginbounusData.ItemData item) => item._type == PresentType.CurrencyGame
         ? PresentIconUtil.GetName(item._type, item._id, item._num)
-        : string.Create(CultureInfo.InvariantCulture, $"x {item._num}");
+        : $"x {item._num}";
 }

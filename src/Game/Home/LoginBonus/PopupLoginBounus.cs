@@ -66,7 +66,14 @@ public sealed class PopupLoginBounus : PopupBase
             Children =
             [
                 new Sprite("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover },
-                new Sprite("soft_light") { Anchor = Corner.Top, Position = new(0, -260), Size = new(900, 620), Tint = Palette.Gold * 0.5f, IsLight = true },
+                new Sprite("soft_light")
+                {
+                    Anchor = Corner.Top,
+                    Position = new(0, -260),
+                    Size = new(900, 620),
+                    Tint = Palette.Gold * 0.5f,
+                    IsLight = true,
+                },
                 new Motes { FillsParent = true },
                 prompt = new Label("タップして つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 146) },
             ],
@@ -85,7 +92,12 @@ public sealed class PopupLoginBounus : PopupBase
             Size = new(626, 92),
             Children =
             [
-                new Label("あしたは", TextStyles.BodyOutlined.In(Palette.Gold)) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(30, 0) },
+                new Label("あしたは", TextStyles.BodyOutlined.In(Palette.Gold))
+                {
+                    Anchor = Corner.Left,
+                    Pivot = Corner.Left,
+                    Position = new(30, 0),
+                },
                 nextIcon = new Sprite { Anchor = Corner.Left, Position = new(182, 0), Size = new(58), Fit = Fit.Inside },
                 _nextBounusTxt = new Label("", TextStyles.BodyOutlined)
                 {

@@ -9,7 +9,8 @@ namespace Vivevu.Home.Presents;
 /// <param name="filter_rare">For each rarity from 1 on, whether its units show.</param>
 /// <param name="filter_item">The same for puzzle items, mixing materials, things for training, and everything else.</param>
 /// <param name="filter_money">The same for フェンディア and 両.</param>
-public sealed record PresentFilter(bool isNewestFirst, IReadOnlyList<bool> filter_rare, IReadOnlyList<bool> filter_item, IReadOnlyList<bool> filter_money)
+public sealed record PresentFilter(
+    bool isNewestFirst, IReadOnlyList<bool> filter_rare, IReadOnlyList<bool> filter_item, IReadOnlyList<bool> filter_money)
 {
     private const string OrderKey = "sort_order_id";
 
@@ -26,7 +27,9 @@ public sealed record PresentFilter(bool isNewestFirst, IReadOnlyList<bool> filte
     {
         return stored is null
             ? Nothing
-            : new PresentFilter(stored.GetValueOrDefault(OrderKey) is null or 0, Flags(nameof(filter_rare)), Flags(nameof(filter_item)), Flags(nameof(filter_money)));
+            : new PresentFilter(
+                stored.GetValueOrDefault(OrderKey) is null or 0,
+                Flags(nameof(filter_rare)), Flags(nameof(filter_item)), Flags(nameof(filter_money)));
 
         bool[] Flags(string key) => [.. (stored.GetValueOrDefault(key) as List<object?> ?? []).Select(flag => flag is not false)];
     }
@@ -46,7 +49,8 @@ public sealed record PresentFilter(bool isNewestFirst, IReadOnlyList<bool> filte
 
         return
         [
-            .. (isNewestFirst ? shown.OrderByDescending(row => row.push_date) : shown.OrderBy(row => row.push_date)).ThenByDescending(row => row.present_id),
+            .. (isNewestFirst ? shown.OrderByDescending(row => row.push_date) : shown.OrderBy(row => row.push_date))
+                .ThenByDescending(row => row.present_id),
         ];
     }
 

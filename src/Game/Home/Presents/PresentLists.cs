@@ -14,7 +14,11 @@ public sealed class PresentLists
     public PresentLists(IEnumerable<ReuseScrollPresentBoxData> rows, long now, PresentFilter filter)
     {
         var there = rows.Where(row => row.listType != TabId.ListLimited || now <= row.limit_date).ToLookup(row => row.listType);
-        var history = there[TabId.ListHistory].OrderByDescending(row => row.get_date).ThenByDescending(row => row.present_id).Take(LongestHistory).ToList();
+        var history = there[TabId.ListHistory]
+            .OrderByDescending(row => row.get_date)
+            .ThenByDescending(row => row.present_id)
+            .Take(LongestHistory)
+            .ToList();
 
         isLimitAlart = there[TabId.ListLimited].Any(row => row.limit_date - now <= SoonOver);
         shown = [filter.Apply(there[TabId.ListEternal]), filter.Apply(there[TabId.ListLimited]), history];

@@ -49,7 +49,8 @@ public sealed record ReuseScrollPresentBoxData(
             item[0].SetSprite(icon, rareIcon);
     }
 
-    public string GetName() => detail_title.Length > 0 ? detail_title : item.Count == 0 ? "不明" : string.Join(" / ", item.Select(thing => thing.GetName()));
+    public string GetName()
+        => detail_title.Length > 0 ? detail_title : item.Count == 0 ? "不明" : string.Join(" / ", item.Select(thing => thing.GetName()));
 
     /// <summary>One kind of thing in a present.</summary>
     public sealed record Item(PresentType present_type, int table_id, int num, string name) : IPresentIcon

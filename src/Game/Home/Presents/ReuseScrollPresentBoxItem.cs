@@ -25,12 +25,17 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         {
             Anchor = Corner.Left,
             Pivot = Corner.Left,
-            Position = new(120, 2),
+            Position = new(120, 6),
             Size = new(400, 98),
             Align = Corner.Left,
             Weight = FontWeight.Bold,
         });
-        txtLimit = row.Add(new Label("", TextStyles.Small.In(Palette.Red)) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-178, 24) });
+        txtLimit = row.Add(new Label("", TextStyles.Small.In(Palette.Red))
+        {
+            Anchor = Corner.BottomRight,
+            Pivot = Corner.Right,
+            Position = new(-178, 22),
+        });
         btnGet = row.AddButton("", ButtonTone.Jade, () => received(this));
     }
 
@@ -55,11 +60,14 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
 
     private static string GetDateTxt(long time) => UnixDatetime.ToDateTime(time).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
 
-    private static string GetPlaceTxt(ReuseScrollPresentBoxData item) => item.detail_info.Length > 0 ? item.detail_info : TextTable.Get(item.place switch
+    private static string GetPlaceTxt(ReuseScrollPresentBoxData item)
+        => item.detail_info.Length > 0 ? item.detail_info : TextTable.Get(KeyOf(item.place));
+
+    private static string KeyOf(Place place) => place switch
     {
         Place.Official => "Present_Place_Offcial",
         Place.MissionTree => "Present_Place_Mission",
-        >= Place.Tutorial and <= Place.Gokuraku => $"Present_Place_{item.place}",
+        >= Place.Tutorial and <= Place.Gokuraku => $"Present_Place_{place}",
         _ => "Present_Place_Other",
-    });
+    };
 }

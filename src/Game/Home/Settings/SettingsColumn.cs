@@ -41,7 +41,14 @@ public sealed class SettingsColumn : Column
     /// <summary>A volume. It is heard at once and stored later.</summary>
     public void AddVolume(string text, SystemFileConfig.Keys key, Action<float> changed)
     {
-        var slider = new GameSlider { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-16, 0), Size = new(370, 64), Changed = changed };
+        var slider = new GameSlider
+        {
+            Anchor = Corner.Right,
+            Pivot = Corner.Right,
+            Position = new(-16, 0),
+            Size = new(370, 64),
+            Changed = changed,
+        };
         AddRow(text, slider);
         readers.Add(file => slider.Value = (float)file.GetData<double>(key));
         writers.Add(file => file.SetData(key, (double)slider.Value));

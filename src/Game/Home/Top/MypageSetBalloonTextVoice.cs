@@ -65,7 +65,8 @@ public sealed class MypageSetBalloonTextVoice : Node
     {
         var hour = UnixDatetime.ToDateTime(UnixDatetime.Now).Hour;
         var isStaminaFull = UserData.stamina == UserData.max_stamina;
-        var candidates = HomeTalk.Candidates(hour, notiPresent.Text.Length > 0, notiInfo.Text.Length > 0, isStaminaFull, unit!.getUnitRare()).ToArray();
+        var (hasPresents, hasNews) = (notiPresent.Text.Length > 0, notiInfo.Text.Length > 0);
+        var candidates = HomeTalk.Candidates(hour, hasPresents, hasNews, isStaminaFull, unit!.getUnitRare()).ToArray();
         var (part, voice) = candidates[World!.Random.Next(candidates.Length)];
         return ($"{unit.getUnitCharacterID()}_{part}{pageKey}", voice);
     }

@@ -39,7 +39,13 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         news = new RoundButton("icon_news", "お知らせ", () => this.RunGuarded(IEShowNotices()));
         garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene(SceneName.Garden));
         mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene(SceneName.MixingShop));
-        alartPresent = present.Add(new Sprite("icon_clock") { Anchor = Corner.TopLeft, Position = new(14, -14), Size = new(44, 44), IsActive = false });
+        alartPresent = present.Add(new Sprite("icon_clock")
+        {
+            Anchor = Corner.TopLeft,
+            Position = new(14, -14),
+            Size = new(44, 44),
+            IsActive = false,
+        });
 
         Children =
         [
@@ -50,7 +56,13 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             partner = new HomePartner { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
             banners = new HomeBanners { Anchor = Corner.Top, Position = new(0, -202) },
             quest = new QuestButton { Anchor = Corner.Bottom, Position = new(0, 218) },
-            talk = new MypageSetBalloonTextVoice { Anchor = Corner.Bottom, Position = new(-6, 898), notiPresent = present.Badge, notiInfo = news.Badge },
+            talk = new MypageSetBalloonTextVoice
+            {
+                Anchor = Corner.Bottom,
+                Position = new(-6, 898),
+                notiPresent = present.Badge,
+                notiInfo = news.Badge,
+            },
         ];
     }
 

@@ -38,7 +38,12 @@ public sealed class HeaderUI : Sprite
                     new Sprite("ring_bed"),
                     rankExpGauge = new Sprite("ring_fill") { Filling = Filling.Clockwise, Amount = 0 },
                     new Label("ランク", TextStyles.Small.In(Palette.Gold)) { Position = new(0, 18) },
-                    labelRank = new Label("1", TextStyles.Large.In(Color.White)) { Position = new(0, -10), Size = new(70, 44), Weight = FontWeight.Black },
+                    labelRank = new Label("1", TextStyles.Large.In(Color.White))
+                    {
+                        Position = new(0, -10),
+                        Size = new(70, 44),
+                        Weight = FontWeight.Black,
+                    },
                 ],
             },
             Purse("stamina", Currency.Stamina, x: 128, width: 170, digits: 5),

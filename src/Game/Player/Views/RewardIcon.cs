@@ -14,7 +14,13 @@ public sealed class RewardIcon : Node
     {
         Size = new(size);
         icon = Add(new Sprite { FillsParent = true, Fit = Fit.Inside });
-        rareIcon = Add(new TiledImage("icon_star") { Anchor = Corner.Bottom, Position = new(0, 4), Size = new(size * 0.24f), IsActive = false });
+        rareIcon = Add(new TiledImage("icon_star")
+        {
+            Anchor = Corner.Bottom,
+            Position = new(0, 4),
+            Size = new(size * 0.24f),
+            IsActive = false,
+        });
     }
 
     /// <summary>Shows one kind of thing, or nothing.</summary>

@@ -17,7 +17,14 @@ public sealed class PageView : ScrollView
     {
         Size = size;
         width = size.X;
-        Content = column = new Column { Size = new(width, 0), FitsHeight = true, Spacing = 14, Alignment = Corner.TopLeft, Padding = new(0, 0, 4, 30) };
+        Content = column = new Column
+        {
+            Size = new(width, 0),
+            FitsHeight = true,
+            Spacing = 14,
+            Alignment = Corner.TopLeft,
+            Padding = new(0, 0, 4, 30),
+        };
     }
 
     /// <summary>A link was tapped.</summary>
@@ -67,7 +74,10 @@ public sealed class PageView : ScrollView
         PageRow row => BuildRow(row),
         PagePicture picture => BuildPicture(picture),
         PageField field => BuildField(field),
-        PageSubmit submit => Centred(new GameButton(submit.Words, ButtonTone.Jade, () => FormSent?.Invoke(submit.Form)) { Size = new(330, 92) }),
+        PageSubmit submit => Centred(new GameButton(submit.Words, ButtonTone.Jade, () => FormSent?.Invoke(submit.Form))
+        {
+            Size = new(330, 92),
+        }),
         _ => new Panel { Size = new(width, 3), Tint = Palette.Gold * 0.6f },
     };
 
@@ -144,7 +154,7 @@ public sealed class PageView : ScrollView
     private Node BuildFigure(PageText text) => new Sprite("slot")
     {
         Size = new(width, 96),
-        Children = [new Label(text.Words, TextStyles.Large.In(Palette.Red)) { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-40, -20) }],
+        Children = [new Label(text.Words, TextStyles.Large.In(Palette.Red)) { FillsParent = true, SizeDelta = new(-40, -20) }],
     };
 
     private Node BuildRow(PageRow row)
@@ -152,7 +162,11 @@ public sealed class PageView : ScrollView
         const float Air = 12;
         var cellWidth = width / row.Cells.Count;
         Label[] cells = [.. row.Cells.Select(cell => Write(cell, cellWidth - (Air * 2), TextStyles.Note.Size))];
-        var result = new Panel { Size = new(width, cells.Max(cell => cell.TextSize.Y) + Air), Tint = row.IsHeading ? Palette.Chip : Palette.Gold * 0.2f };
+        var result = new Panel
+        {
+            Size = new(width, cells.Max(cell => cell.TextSize.Y) + Air),
+            Tint = row.IsHeading ? Palette.Chip : Palette.Gold * 0.2f,
+        };
 
         for (var i = 0; i < cells.Length; i++)
         {

@@ -32,7 +32,13 @@ public sealed class PopupInfoList : PopupWebview
             Pivot = Corner.Top,
             Position = new(0, -70),
             Size = new(PopupInfoListPanel.Width + 48, webview.Size.Y + Header),
-            Content = new Column { Size = new(PopupInfoListPanel.Width + 48, 0), FitsHeight = true, Spacing = 12, Padding = new(0, 0, 18, 24) },
+            Content = new Column
+            {
+                Size = new(PopupInfoListPanel.Width + 48, 0),
+                FitsHeight = true,
+                Spacing = 12,
+                Padding = new(0, 0, 18, 24),
+            },
         });
         Paper.Add(detail = new Node
         {
@@ -42,7 +48,13 @@ public sealed class PopupInfoList : PopupWebview
             Size = new(616, Header - 14),
             Children =
             [
-                imgCategory = new AssetBundleContents_Image { Anchor = Corner.Left, Position = new(48, 2), Size = new(88, 88), Fit = Fit.Inside },
+                imgCategory = new AssetBundleContents_Image
+                {
+                    Anchor = Corner.Left,
+                    Position = new(48, 2),
+                    Size = new(88, 88),
+                    Fit = Fit.Inside,
+                },
                 labelTitle = new Label("", TextStyles.Body)
                 {
                     Anchor = Corner.TopLeft,
@@ -51,8 +63,19 @@ public sealed class PopupInfoList : PopupWebview
                     Size = new(500, 66),
                     Align = Corner.Left,
                 },
-                labelDate = new Label("", TextStyles.Small.In(Palette.Violet)) { Anchor = Corner.BottomLeft, Pivot = Corner.BottomLeft, Position = new(106, 6) },
-                new Panel { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, SizeDelta = new(0, 3), Tint = Palette.Gold * 0.6f },
+                labelDate = new Label("", TextStyles.Small.In(Palette.Violet))
+                {
+                    Anchor = Corner.BottomLeft,
+                    Pivot = Corner.BottomLeft,
+                    Position = new(106, 6),
+                },
+                new Panel
+                {
+                    AnchorMin = Corner.BottomLeft,
+                    AnchorMax = Corner.BottomRight,
+                    SizeDelta = new(0, 3),
+                    Tint = Palette.Gold * 0.6f,
+                },
             ],
         });
     }

@@ -27,7 +27,13 @@ public sealed class PopupInfoListPanel : Button
         Children =
         [
             new Sprite("row") { FillsParent = true },
-            imgCategory = new AssetBundleContents_Image { Anchor = Corner.TopLeft, Position = new(72, -70), Size = new(92, 92), Fit = Fit.Inside },
+            imgCategory = new AssetBundleContents_Image
+            {
+                Anchor = Corner.TopLeft,
+                Position = new(72, -70),
+                Size = new(92, 92),
+                Fit = Fit.Inside,
+            },
             labelTitle = new Label("", TextStyles.Body)
             {
                 Anchor = Corner.TopLeft,
@@ -36,7 +42,12 @@ public sealed class PopupInfoListPanel : Button
                 Size = new(Width - 164, 70),
                 Align = Corner.Left,
             },
-            labelDate = new Label("", TextStyles.Small.In(Palette.Violet)) { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(134, -92) },
+            labelDate = new Label("", TextStyles.Small.In(Palette.Violet))
+            {
+                Anchor = Corner.TopLeft,
+                Pivot = Corner.TopLeft,
+                Position = new(134, -92),
+            },
             imgBanner = new WebPicture { Anchor = Corner.Top, Pivot = Corner.Top, Position = new(0, -Height + 4), MaxWidth = Width - 40 },
             objNew = new Badge("N"),
         ];
