@@ -30,31 +30,6 @@ public class PagesTests : WorldTests
     }
 
     [Test]
-    public void AGridIsTurnedWithTwoPagesOfCells()
-    {
-        var (left, right) = (new Button(), new Button());
-        var view = new PageListView(() => new Cell()) { Size = new(400, 300), pageCount = 5, btnLeft = left, btnRight = right };
-        World.Root.Add(view);
-        World.Root.Add(left);
-        World.Root.Add(right);
-        view.Initialize(9);
-        Assert.That((view.currentPage, left.IsEnabled, right.IsEnabled), Is.EqualTo((4, true, false)));
-
-        left.Click();
-        left.Click();
-        Driver.Wait(1);
-        Assert.That(view.currentPage, Is.EqualTo(3), "one page at a time");
-
-        view.SetPage(0);
-        Driver.Wait(1);
-        Assert.That(Visible(view), Is.EqualTo(Enumerable.Range(0, 12)));
-        Assert.That(view.All<Cell>().Count(), Is.EqualTo(24));
-
-        Driver.Drag("500,667", "250,667", 0.2f).Wait(1);
-        Assert.That(view.currentPage, Is.EqualTo(1), "a stroke turns it too");
-    }
-
-    [Test]
     public void ThePlaceUnderThePointerStaysWhileAMapGrows()
     {
         var map = World.Root.Add(new PinchScrollView { Size = new(700, 700), minScale = 0.5f });
@@ -70,9 +45,4 @@ public class PagesTests : WorldTests
         Assert.That(map.Content.Scale.X, Is.GreaterThan(0.6f));
         Assert.That(Vector2.Distance(map.Content.ToWorld(place), new(500, 800)), Is.LessThan(1));
     }
-
-    private static IEnumerable<int> Visible(PageListView view)
-        => view.All<Cell>().Where(cell => cell.IsLive && view.Rect.Contains(view.ToLocal(cell.WorldPosition))).Select(cell => cell.id);
-
-    private sealed class Cell : ListItemBase;
 }

@@ -12,7 +12,7 @@ public class ItemCell : SoundButton
 {
     // The glow of a chosen slot lies outside its edge.
     private const float Glow = 16;
-    private const float NameHeight = 30;
+    private const float NameHeight = 38;
     private const float Faded = 0.35f;
 
     private readonly Sprite slot;
@@ -48,8 +48,12 @@ public class ItemCell : SoundButton
             Badge = new Badge { Position = new(-12, -12) },
         ];
 
-        if (hasName)
-            name = Add(new Label("", TextStyles.Small) { Anchor = Corner.Bottom, Position = new(0, 25), Size = new(size.X - 22, 28) });
+        if (!hasName)
+            return;
+
+        // High enough for a long name to break into two small lines.
+        name = Add(new Label("", TextStyles.Small) { Anchor = Corner.Bottom, Position = new(0, 29), Size = new(size.X - 20, 42) });
+        name.LineSpacing = 1.05f;
     }
 
     public Badge Badge { get; }

@@ -30,6 +30,7 @@ public class UnitCell : SoundButton
     private readonly TiledImage stars;
     private readonly Sprite veil;
     private readonly Node choice;
+    private readonly Sprite tick;
     private bool hasFace;
     private float age;
 
@@ -55,7 +56,7 @@ public class UnitCell : SoundButton
                 Caption = new Label("", TextStyles.Note.In(Color.White)) { Size = new(106, 28), Position = new(0, -47), HasMarks = false },
                 SortCaption = new Label("", TextStyles.Note.In(Palette.Gold)) { Size = new(106, 28), Position = new(0, -47) },
                 veil = new Sprite("cell_veil"),
-                choice = new Sprite("cell_chosen") { Children = [new Sprite("tick") { Size = new(42), Position = new(-54, 30) }] },
+                choice = new Sprite("cell_chosen") { Children = [tick = new Sprite("tick") { Size = new(44) }] },
                 Marks = new UnitMarks { FillsParent = true },
             ],
         });
@@ -132,6 +133,9 @@ public class UnitCell : SoundButton
         base.Update(seconds);
         age += GameTime.Step;
 
+        // A flag takes the corner.
+        tick.Position = new(-56, Marks.Flag == UnitFlag.None ? 57 : 24);
+
         // Each kind twinkles in its own time, so that a full list doesn't blink as one.
         var phase = ((age / TwinkleTime) + (UnitId * 0.37f)) % 1 * 4;
         var light = stars.tileCountX >= SparklingRarity && !IsUnknown && phase < 1 ? Ease.Wave(phase) : 0;
@@ -178,6 +182,7 @@ public class UnitCell : SoundButton
     private void ShadeFace()
     {
         var isShadow = IsUnknown && hasFace;
+        face.Alpha = hasFace ? 1 : 0.5f;
         face.Bleach = isShadow ? 1 : 0;
         face.Tint = isShadow ? Palette.Dusk : Color.White;
     }

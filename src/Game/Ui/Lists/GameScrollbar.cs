@@ -14,8 +14,11 @@ public sealed class GameScrollbar : Scrollbar
     {
         IsVertical = isVertical;
         Size = isVertical ? new(Thickness, length) : new(length, Thickness);
-        Add(new Sprite("scroll_bar") { FillsParent = true, Tint = Palette.Night, Alpha = 0.6f });
+        Add(new Sprite("scroll_bar") { FillsParent = true, Tint = Palette.Dusk });
         Handle = new Sprite("scroll_bar") { Size = new(Thickness), Tint = Palette.Gold };
+
+        // The handle finds its place in the first frame.
+        Alpha = 0;
     }
 
     public override void LateUpdate(float seconds)
