@@ -16,6 +16,7 @@ public static class Measures
         Tell("start.title", StartMeasure.ToTitle(options), "s");
         Tell("headless.speed", HeadlessMeasure.Speed(options.Content), "times");
         Tell("server.call", ServerMeasure.CallInTheMiddle(options.Content), "ms");
+        Tell("scroll.worst", ScrollMeasure.Worst(options), "ms");
         return 0;
     }
 
