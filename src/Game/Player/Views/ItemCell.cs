@@ -13,6 +13,7 @@ public class ItemCell : SoundButton
     // The glow of a chosen slot lies outside its edge.
     private const float Glow = 16;
     private const float NameHeight = 38;
+    private const int LettersInALine = 8;
     private const float Faded = 0.35f;
 
     private readonly Sprite slot;
@@ -48,12 +49,8 @@ public class ItemCell : SoundButton
             Badge = new Badge { Position = new(-12, -12) },
         ];
 
-        if (!hasName)
-            return;
-
-        // High enough for a long name to break into two small lines.
-        name = Add(new Label("", TextStyles.Small) { Anchor = Corner.Bottom, Position = new(0, 29), Size = new(size.X - 20, 42) });
-        name.LineSpacing = 1.05f;
+        if (hasName)
+            name = Add(new Label("", TextStyles.Small) { Anchor = Corner.Bottom, Position = new(0, 29), LineSpacing = 1.05f });
     }
 
     public Badge Badge { get; }
@@ -95,7 +92,7 @@ public class ItemCell : SoundButton
     public void Show(PresentType type, int id, int? count = null)
     {
         PresentIconUtil.SetSprite(icon, type, id);
-        name?.Text = PresentIconUtil.GetName(type, id, 1);
+        ShowName(PresentIconUtil.GetName(type, id, 1));
         Count = count;
         Picked = 0;
         IsChosen = false;
@@ -107,5 +104,16 @@ public class ItemCell : SoundButton
         slot.Source = IsChosen ? "slot_chosen" : "slot";
         slot.Fill(IsChosen ? -Glow : 0);
         slot.Grey = icon.Grey = IsEnabled ? 0 : 1;
+    }
+
+    /// <summary>A long name breaks at its space; one without shrinks, since no word should be cut.</summary>
+    private void ShowName(string text)
+    {
+        if (name is null)
+            return;
+
+        var words = text.Split(' ', text.Length > LettersInALine ? 2 : 1);
+        name.Text = string.Join('\n', words);
+        name.Size = new(Size.X - 20, words.Length * 21);
     }
 }
