@@ -70,7 +70,7 @@ public class CallTests
         var stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!) { listUseItems = [8, 8, 1] };
         PlaySession.Stage = stage;
         var drops = 0;
-        client.Play(StaticAPI.IEGetPazzleDropList(client.Host, 1, 0, 0, (list, _, _) => drops = list.Count));
+        client.Play(StaticAPI.IEGetPazzleDropList(client.Host, 1, 0, 0, list => drops = list.datas.Count));
         Assert.That(drops, Is.GreaterThan(0));
 
         Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, end)));
@@ -103,7 +103,7 @@ public class CallTests
     {
         using var client = TestClient.Begin();
 
-        Assert.That(client.Play<List<object?>>(end => StaticAPI.IEGetBarrierStatus(client.Host, end)), Has.Count.EqualTo(6));
+        Assert.That(client.Play<Dictionary<int, BarrierData>>(end => StaticAPI.IEGetBarrierStatus(client.Host, end)), Has.Count.EqualTo(6));
         Assert.That(client.Play<bool>(end => StaticAPI.IEBarrierOpen(client.Host, 1, end)), Is.False);
     }
 

@@ -1,6 +1,7 @@
 using Vivevu.Api;
 using Vivevu.Events;
 using Vivevu.Player;
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Api;
@@ -55,7 +56,7 @@ public class EventCallTests
     }
 
     [Test]
-    public void MarketTakesWhatWasLostThere()
+    public void ExchangeTakesItsPriceAndGivesItsReward()
     {
         using var client = TestClient.Begin();
         var id = Event(client, DropExchange).Int("id");
@@ -69,8 +70,18 @@ public class EventCallTests
             client.Play(StaticAPI.IEGetItemList(client.Host));
         }
 
+        var (found, rewards) = Owned();
         Assert.That(Exchange(1), Is.Zero);
         Assert.That(Exchange(1000), Is.EqualTo(3), "more than there is");
+        Assert.That(Owned(), Is.EqualTo((found - offer.Int("item_amount1"), rewards + 1)));
+
+        (int Found, int Rewards) Owned()
+        {
+            client.Play(StaticAPI.IEGetItemList(client.Host));
+            var rewardType = PresentIconUtil.PresentToItemType((PresentType)offer.Int("item_type"));
+            var items = ItemResources.instance!;
+            return (items.GetItemNum(ItemResources.Type.Event, 1), items.GetItemNum(rewardType, offer.Int("item_id")));
+        }
 
         int Exchange(int times) => (int)client.Play<EventExchangeCode>(end => StaticAPI.IEExchange(client.Host, offer.Int("id"), times, end));
     }

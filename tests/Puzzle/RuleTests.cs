@@ -12,6 +12,20 @@ public class RuleTests
     [TestCase(16, 4800)]
     public void WhatIsLeftPaysMoreTheMoreItIs(int rest, int bonus) => Assert.That(FinishBonus.ForRest(rest), Is.EqualTo(bonus));
 
+    [TestCase(0, 1)]
+    [TestCase(1999, 1)]
+    [TestCase(2000, 2)]
+    [TestCase(3999, 2)]
+    [TestCase(4000, 3)]
+    public void ClearedStageEarnsStarsByItsScore(int score, int stars)
+    {
+        var stage = StageText.Board("R");
+        (stage.scoreS1, stage.scoreS2, stage.scoreS3) = (1000, 2000, 4000);
+        var play = new PazzleManager(new PazzleOrder(stage), new Random(1));
+        play.player.AddScore(score);
+        Assert.That(play.ClearLevel, Is.EqualTo(stars));
+    }
+
     [TestCase(9, 0)]
     [TestCase(10, 1000)]
     [TestCase(25, 1400)]

@@ -25,6 +25,21 @@ public class StageTests
     }
 
     [Test]
+    public void StageKeepsTheMostStarsThatWereWon()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        Assert.That(new[] { StarsAfter(1), StarsAfter(3), StarsAfter(2) }, Is.EqualTo(new[] { 1, 3, 3 }));
+
+        int StarsAfter(int stars)
+        {
+            player.ClearStage(1, stars, score: 20000 * stars);
+            return (int)player.Data(CallNames.NewMyPage, new() { ["unique_id"] = 1 })["user_data"]!["stage_progress"]![0]!["clear_level"]!;
+        }
+    }
+
+    [Test]
     public void RankUpBringsAllStaminaBack()
     {
         using var server = new TestServer();

@@ -1,5 +1,5 @@
+using Vivevu.Api;
 using Vivevu.Rules;
-using Vivevu.StageSelect;
 
 namespace Vivevu.Tests.StageSelect;
 
@@ -8,8 +8,8 @@ public class GateTests
     [TestCase(new[] { 3, 2, 0 }, 5)]
     [TestCase(new[] { 3, -1, 3 }, 3)]
     [TestCase(new int[0], 0)]
-    public void StarsCountUpToTheFirstGap(int[] marks, int stars)
-        => Assert.That(StarCount.Of(stage => stage <= marks.Length ? marks[stage - 1] : -1), Is.EqualTo(stars));
+    public void StarsCountUpToTheFirstGap(int[] stars, int sum)
+        => Assert.That(StarCount.Of(stage => stage <= stars.Length ? stars[stage - 1] : -1), Is.EqualTo(sum));
 
     [Test]
     public void LastWordOnAGateHolds()

@@ -35,7 +35,7 @@ public class MapVisitTests
 
     [Test]
     public void MarkerWalksToANewStage()
-        => Assert.That(Find(new(0, 0, 5, 5), won: 5), Is.EqualTo(new MapVisit(1, Marker: 5, Latest: 6, Scroll: 6, Walks: true, LightsMarks: true)));
+        => Assert.That(Find(new(0, 0, 5, 5), won: 5), Is.EqualTo(new MapVisit(1, Marker: 5, Latest: 6, Scroll: 6, Walks: true, LightsStars: true)));
 
     // However the player comes, nothing behind the gate can be chosen.
     [TestCase(0, -1, 0, 8, 8)]

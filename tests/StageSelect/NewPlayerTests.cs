@@ -18,7 +18,7 @@ public class NewPlayerTests
 
         try
         {
-            string souls;
+            string stars;
 
             using (var game = new RealGame(data.FullName))
             {
@@ -33,7 +33,7 @@ public class NewPlayerTests
                 PlayStage(game);
                 PlayStage(game);
                 game.Until("ステージ 4");
-                souls = Souls(game);
+                stars = Stars(game);
                 game.Kill();
             }
 
@@ -42,7 +42,7 @@ public class NewPlayerTests
                 Tap(game, Title, "375,600");
                 Tap(game, News);
                 Tap(game, "つぎは 1-4", "ステージ");
-                game.Until(souls);
+                game.Until(stars);
             }
         }
         finally
@@ -85,5 +85,5 @@ public class NewPlayerTests
     }
 
     // The gate shows them beside those that it asks for.
-    private static string Souls(RealGame game) => game.Look().Split('\n').Single(line => line.Contains(" / 14\"", StringComparison.Ordinal)).Trim().Split('"')[1];
+    private static string Stars(RealGame game) => game.Look().Split('\n').Single(line => line.Contains(" / 14\"", StringComparison.Ordinal)).Trim().Split('"')[1];
 }

@@ -19,13 +19,9 @@ public static partial class StaticAPI
 
     /// <summary>What a stage can drop, with the least and the most coins.</summary>
     /// <param name="mode">The kind of event, 0 for a main stage.</param>
-    public static IEnumerator IEGetPazzleDropList(Node tgt, int stage_id, int mode, int event_id, Action<List<object?>, int, int>? endAction)
+    public static IEnumerator IEGetPazzleDropList(Node tgt, int stage_id, int mode, int event_id, Action<DropItemList>? endAction)
         => Strict(tgt, Urls.api_pazzle_drop_list, new Values { { StageKey.Mode, mode }, { StageKey.EventId, event_id }, { StageKey.StageId, stage_id } },
-            reply =>
-            {
-                var data = DataOf(reply);
-                return (Items: data.List(ReplyKey.List), Least: data.Int(StageKey.MinCoins), Most: data.Int(StageKey.MaxCoins));
-            }, drops => endAction?.Invoke(drops.Items, drops.Least, drops.Most));
+            reply => DropItemList.Read(DataOf(reply)), endAction);
 
     public static IEnumerator IEPazzleStart(Node tgt, int mode, Action<bool>? endAction)
         => Coded(tgt, Urls.api_pazzle_start, new Values { { StageKey.Mode, mode } }, (code, reply) =>
@@ -101,11 +97,11 @@ public static partial class StaticAPI
     }
 
     /// <summary>The state of every gate; not called back when the server has none to tell.</summary>
-    public static IEnumerator IEGetBarrierStatus(Node tgt, Action<List<object?>> endAction)
-        => Coded(tgt, Urls.api_next_stage_check, [], (code, reply) => code == 0 ? DataOf(reply).List(ReplyKey.List) : null, list =>
+    public static IEnumerator IEGetBarrierStatus(Node tgt, Action<Dictionary<int, BarrierData>> endAction)
+        => Coded(tgt, Urls.api_next_stage_check, [], (code, reply) => code == 0 ? BarrierData.Read(DataOf(reply).List(ReplyKey.List)) : null, gates =>
         {
-            if (list is not null)
-                endAction(list);
+            if (gates is not null)
+                endAction(gates);
         });
 
     public static IEnumerator IEBarrierOpen(Node tgt, long id, Action<bool>? endAction)

@@ -7,7 +7,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>Where the player chooses a stage of the main road: on a chapter's map, or by the list of chapters.</summary>
+/// <summary>Where the player chooses a stage of the main story: on a chapter's map, or by the list of chapters.</summary>
 [Scene(SceneName.Quest)]
 public sealed class SceneInitializeMenu : SceneInitializeBaseSequence
 {

@@ -10,11 +10,11 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>A closed gate on the road, with its keeper. It tells how many souls are lit, and how many it asks for.</summary>
+/// <summary>A closed gate on the road, with its keeper. It shows the player's stars and how many it needs.</summary>
 public sealed class ButtonBarrier : Button
 {
     private const string Keeper = "skin_sd_0025_0001";
-    private const float StaysOpen = 5;
+    private const float SecondsUntilGone = 5;
     private const float KeeperReach = 80;
 
     private readonly Sprite gate;
@@ -24,7 +24,7 @@ public sealed class ButtonBarrier : Button
     private readonly Node plate;
     private StageTable.BarrierData? data;
     private Figure? keeper;
-    private Vector2 post;
+    private Vector2 keeperPlace;
     private int soul_count;
     private bool isOpen;
 
@@ -38,7 +38,7 @@ public sealed class ButtonBarrier : Button
             seal = new Sprite { Position = new(0, 8), Size = new(106, 62) },
             plate = new Sprite("purse")
             {
-                Name = "souls",
+                Name = "stars",
                 Size = new(138, 38),
                 Children =
                 [
@@ -50,21 +50,22 @@ public sealed class ButtonBarrier : Button
         ];
     }
 
-    /// <summary>Raised when the player may go on.</summary>
+    /// <summary>Raised when the gate has opened.</summary>
     public Action? Opened { get; set; }
 
-    public void BarrierInit(StageTable.BarrierData data, int souls)
+    public void BarrierInit(StageTable.BarrierData data, int stars)
     {
         this.data = data;
-        soul_count = souls;
-        now_soul_num.Text = string.Create(CultureInfo.InvariantCulture, $"{souls} / {data.soul_num}");
+        soul_count = stars;
+        now_soul_num.Text = string.Create(CultureInfo.InvariantCulture, $"{stars} / {data.soul_num}");
         StageResources.Show("gate", gate);
         StageResources.Show("gate_seal", seal);
 
         var stages = LoadedTables.Stage.dataStage;
         var neighbours = stages.Values.Where(stage => stage.id_chapter == data.id_chapter).Select(RoadCurve.PlaceOf);
-        post = KeeperPost.Find(Position, RoadCurve.PlaceOf(stages[StageSetupManager.FirstBehind(data) - 1]), neighbours, Parent!.Size.X);
-        plate.Position = post + new Vector2(0, -26);
+        var lastBefore = RoadCurve.PlaceOf(stages[StageSetupManager.FirstBehind(data) - 1]);
+        keeperPlace = KeeperPlace.Find(Position, lastBefore, neighbours, Parent!.Size.X);
+        plate.Position = keeperPlace + new Vector2(0, -26);
 
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))
             Run(IEPlaceKeeper());
@@ -77,9 +78,7 @@ public sealed class ButtonBarrier : Button
 
         UiSound.Play(UiSound.Button);
 
-        if (PopupManager.instance?.Open<PopupStageBarrier>("Stage_Barrier") is not { } popup)
-            return;
-
+        var popup = PopupManager.Show<PopupStageBarrier>();
         popup.barrier_id = data.id_data;
         popup.require_soul_num = data.soul_num;
         popup.now_soul_count = soul_count;
@@ -87,7 +86,7 @@ public sealed class ButtonBarrier : Button
         popup.Init();
     }
 
-    /// <summary>Lets the player through. Who stands right before the gate can go on at once.</summary>
+    /// <summary>Opens the gate. If the player has reached it, the stage behind it can be chosen at once.</summary>
     public void SetBarrierOff()
     {
         isOpen = true;
@@ -100,8 +99,8 @@ public sealed class ButtonBarrier : Button
         Run(IEOpen());
     }
 
-    // The keeper and the sign below answer for the gate.
-    protected override bool Covers(Vector2 place) => base.Covers(place) || Vector2.Distance(place, post + new Vector2(0, 40)) < KeeperReach;
+    // A tap on the keeper or the star count is a tap on the gate.
+    protected override bool Covers(Vector2 place) => base.Covers(place) || Vector2.Distance(place, keeperPlace + new Vector2(0, 40)) < KeeperReach;
 
     private IEnumerator IEPlaceKeeper()
     {
@@ -109,12 +108,13 @@ public sealed class ButtonBarrier : Button
             yield break;
 
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
-        keeper = Add(new Figure(Keeper) { Position = post, Scale = new(0.3f), IsTouchable = false });
+        keeper = Add(new Figure(Keeper) { Position = keeperPlace, Scale = new(0.3f), IsTouchable = false });
         plate.BringToFront();
         StageResources.Show("fukidashi", objBloom);
         objBloom.IsActive = !isOpen;
-        objBloom.IsFlippedX = post.X < 0;
-        objBloom.Change(1.1f, share => objBloom.Position = post + new Vector2(Math.Sign(post.X) * 44, 124 + (6 * share)), Ease.InOutSine).Swinging();
+        objBloom.IsFlippedX = keeperPlace.X < 0;
+        var balloonPlace = keeperPlace + new Vector2(Math.Sign(keeperPlace.X) * 44, 124);
+        objBloom.Change(1.1f, share => objBloom.Position = balloonPlace + new Vector2(0, 6 * share), Ease.InOutSine).Swinging();
     }
 
     private IEnumerator IEOpen()
@@ -125,8 +125,8 @@ public sealed class ButtonBarrier : Button
         seal.ScaleTo(1.8f, 0.5f, Ease.OutCubic);
         keeper?.Hop();
         yield return Wait.Seconds(0.8f);
-        keeper?.MoveTo(post + new Vector2(Math.Sign(post.X) * 40, 0), 0.8f, Ease.InOutSine);
-        yield return Wait.Seconds(StaysOpen - 1.4f);
+        keeper?.MoveTo(keeperPlace + new Vector2(Math.Sign(keeperPlace.X) * 40, 0), 0.8f, Ease.InOutSine);
+        yield return Wait.Seconds(SecondsUntilGone - 1.4f);
         yield return this.FadeTo(0, 0.6f);
         Destroy();
     }

@@ -1,14 +1,15 @@
 using System.Globalization;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>A chapter in the list: its picture, and how many of its souls are lit.</summary>
+/// <summary>A chapter in the list: its picture, and how many of its stars are won.</summary>
 public sealed class ChapterPanel : Button
 {
-    private const int MostMarks = 45;
+    private const int MostStars = MapVisit.StagesInChapter * StageRules.MostStars;
 
     private readonly Sprite paper;
     private readonly Sprite img;
@@ -16,7 +17,7 @@ public sealed class ChapterPanel : Button
     private readonly Label labelName;
     private readonly Label labelScore;
     private readonly Gauge gauge;
-    private readonly Node shade;
+    private readonly Node padlock;
 
     public ChapterPanel()
     {
@@ -33,8 +34,9 @@ public sealed class ChapterPanel : Button
                 labelScore = new Label("", 30) { Position = new(180, -122), Size = new(120, 42), Tint = Palette.Plum },
             ],
         });
-        paper.Add(new Sprite("round") { Anchor = Corner.TopLeft, Position = new(16, -14), Size = new(88), Children = [chapterText = new Label("", 38) { Position = new(0, 3), Tint = Palette.Red, Weight = FontWeight.Black }] });
-        shade = Add(new Sprite("icon_lock") { Position = new(0, 98), Size = new(110), IsActive = false });
+        chapterText = new Label("", 38) { Position = new(0, 3), Tint = Palette.Red, Weight = FontWeight.Black };
+        paper.Add(new Sprite("round") { Anchor = Corner.TopLeft, Position = new(16, -14), Size = new(88), Children = [chapterText] });
+        padlock = Add(new Sprite("icon_lock") { Position = new(0, 98), Size = new(110), IsActive = false });
     }
 
     /// <param name="chapter">From 0 on.</param>
@@ -43,13 +45,14 @@ public sealed class ChapterPanel : Button
         chapterText.Text = (chapter + 1).ToString(CultureInfo.InvariantCulture);
         labelName.Text = name;
         IsEnabled = !isDimmed;
-        shade.IsActive = isDimmed;
+        padlock.IsActive = isDimmed;
         paper.Tint = img.Tint = isDimmed ? new Color(132, 118, 160) : Color.White;
         img.Grey = isDimmed ? 0.7f : 0;
 
-        var marks = Enumerable.Range((MapVisit.StagesInChapter * chapter) + 1, MapVisit.StagesInChapter).Sum(stage => Math.Max(UserData.GetStageProgress(stage), 0));
-        gauge.Share = (float)marks / MostMarks;
-        labelScore.Text = string.Create(CultureInfo.InvariantCulture, $"{marks}/{MostMarks}");
+        var stars = Enumerable.Range((MapVisit.StagesInChapter * chapter) + 1, MapVisit.StagesInChapter)
+            .Sum(stage => Math.Max(UserData.GetStageProgress(stage), 0));
+        gauge.Share = (float)stars / MostStars;
+        labelScore.Text = string.Create(CultureInfo.InvariantCulture, $"{stars}/{MostStars}");
 
         if (StageResources.instance is { } resources)
             Run(resources.LoadChapterImage(chapter + 1, img));

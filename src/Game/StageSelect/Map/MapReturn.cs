@@ -1,6 +1,6 @@
 namespace Vivevu.StageSelect;
 
-/// <summary>What the blackboard says of the player who comes to the map.</summary>
+/// <summary>Where the player comes to the map from, as the blackboard has it.</summary>
 /// <param name="Chosen">The chapter chosen in the list, or 0.</param>
 /// <param name="Next">The stage that opens by itself; 0 after a won stage, -1 for none.</param>
 /// <param name="Stage">The stage chosen last, or 0.</param>

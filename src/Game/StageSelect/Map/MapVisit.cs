@@ -2,23 +2,24 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>How the map opens for a player. Stages have their number of the whole road.</summary>
+/// <summary>How the map opens for a player. Stages are numbered across all chapters.</summary>
 /// <param name="Marker">The stage on which the marker stands first.</param>
 /// <param name="Latest">The highest stage that can be chosen.</param>
-/// <param name="Scroll">The place in the chapter that must be in sight.</param>
+/// <param name="Scroll">The stage that must be visible, numbered within the chapter.</param>
 /// <param name="Walks">The marker walks from the stage just won to the newest one, which then opens.</param>
 /// <param name="MeetsGate">The marker stands before a closed gate.</param>
-/// <param name="LightsMarks">Newly won marks light up before the player's eyes.</param>
-public readonly record struct MapVisit(int Chapter, int Marker, int Latest, int Scroll, bool Walks = false, bool MeetsGate = false, bool LightsMarks = false)
+/// <param name="LightsStars">The stars that were just won are lit one by one.</param>
+public readonly record struct MapVisit(
+    int Chapter, int Marker, int Latest, int Scroll, bool Walks = false, bool MeetsGate = false, bool LightsStars = false)
 {
     public const int StagesInChapter = 15;
 
     /// <param name="newest">The stage after the last one that was reached.</param>
-    /// <param name="marksOf">The marks of a stage, below 0 if it was never reached.</param>
-    /// <param name="isShut">Whether a closed gate stands right before a stage.</param>
-    public static MapVisit Find(MapReturn from, StageTable table, int newest, Func<int, int> marksOf, Predicate<int> isShut)
+    /// <param name="starsOf">The stars of a stage, below 0 if it was never reached.</param>
+    /// <param name="isBehindGate">Whether a closed gate stands right before a stage.</param>
+    public static MapVisit Find(MapReturn from, StageTable table, int newest, Func<int, int> starsOf, Predicate<int> isBehindGate)
     {
-        // Whoever has won the last stage of all stays there.
+        // After the very last stage the player stays on it.
         newest = Math.Clamp(newest, 1, Math.Max(table.dataStage.Count, 1));
 
         var hasJustWon = from.Next == 0 && from.Stage == newest - 1;
@@ -27,14 +28,14 @@ public readonly record struct MapVisit(int Chapter, int Marker, int Latest, int 
         var last = before + table.dataStage.Values.Count(stage => stage.id_chapter == chapter);
 
         if (from.Chosen >= 1)
-            return Choose();
+            return FromChapterList();
 
-        var isBeforeGate = isShut(newest);
+        var isBeforeGate = isBehindGate(newest);
         var latest = isBeforeGate ? newest - 1 : newest;
 
-        return Place() with { LightsMarks = from.Next >= 0 };
+        return FromLastPlay() with { LightsStars = from.Next >= 0 };
 
-        MapVisit Place()
+        MapVisit FromLastPlay()
         {
             if (hasJustWon && newest > before + 1)
                 return new(chapter, newest - 1, latest, latest - before, Walks: !isBeforeGate && newest <= last, MeetsGate: isBeforeGate);
@@ -45,17 +46,17 @@ public readonly record struct MapVisit(int Chapter, int Marker, int Latest, int 
             if (from.Stage > before && from.Stage <= last)
                 return new(chapter, from.Stage, latest, from.Stage - before);
 
-            // The last choice was in another chapter: on to the first stage that waits here.
-            var waiting = Math.Min(1 + Enumerable.Range(before + 1, last - before).LastOrDefault(stage => marksOf(stage) > 0, before), last);
-            var place = isShut(waiting) ? waiting - 1 : waiting;
+            // The last choice was in another chapter: go to the first uncleared stage of this one.
+            var uncleared = Math.Min(1 + Enumerable.Range(before + 1, last - before).LastOrDefault(stage => starsOf(stage) > 0, before), last);
+            var place = isBehindGate(uncleared) ? uncleared - 1 : uncleared;
             return new(chapter, place, place, place - before);
         }
 
-        MapVisit Choose()
+        MapVisit FromChapterList()
         {
-            var waiting = Enumerable.Range(before + 1, last - before).FirstOrDefault(stage => marksOf(stage) < 1, last);
-            var place = isShut(waiting) ? waiting - 1 : waiting;
-            return new(chapter, place, place, place - before - 1, MeetsGate: place < waiting);
+            var uncleared = Enumerable.Range(before + 1, last - before).FirstOrDefault(stage => starsOf(stage) < 1, last);
+            var place = isBehindGate(uncleared) ? uncleared - 1 : uncleared;
+            return new(chapter, place, place, place - before - 1, MeetsGate: place < uncleared);
         }
 
         int ChapterOf(int stage) => table.dataStage.GetValueOrDefault(stage)?.id_chapter ?? table.dataStage.GetValueOrDefault(newest)?.id_chapter ?? 1;

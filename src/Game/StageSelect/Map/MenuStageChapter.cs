@@ -7,7 +7,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>The chapters side by side. The one in the middle tells its prologue, and opens its map.</summary>
+/// <summary>The chapters side by side. The one in the middle shows its prologue, and a tap on it opens its map.</summary>
 [Template("Prefab/Stage/Menu/Stage_00_Chapter")]
 public sealed class MenuStageChapter : SceneSubMenuBase
 {
@@ -55,7 +55,8 @@ public sealed class MenuStageChapter : SceneSubMenuBase
         for (var i = 0; i < chapterObject.Count; i++)
         {
             var share = Math.Clamp(scroller.magnification, 0, 1);
-            chapterObject[i].Scale = new Vector2(i == scroller.horizontalIndex ? MathHelper.Lerp(maxScale, minScale, share) : MathHelper.Lerp(minScale, maxScale, share));
+            var scale = MathHelper.Lerp(minScale, maxScale, i == scroller.horizontalIndex ? 1 - share : share);
+            chapterObject[i].Scale = new Vector2(scale);
         }
     }
 
@@ -74,7 +75,7 @@ public sealed class MenuStageChapter : SceneSubMenuBase
             }));
         }
 
-        // Marks and locks as they are now, not as they were when the list was first seen.
+        // Stars and locks may have changed since the list was last shown.
         for (var i = 0; i < chapterObject.Count; i++)
             chapterObject[i].Setup(i, Opened < i, chapters[i + 1].chapter_name);
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -17,7 +16,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
     private readonly TitleBar bar;
     private readonly GameButton ChapterButton;
     private readonly Badge chapterBadge;
-    private readonly Label souls;
+    private readonly Label stars;
     private readonly Balloon hint;
 
     public MenuStageMap()
@@ -50,7 +49,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
             Children =
             [
                 new Sprite("purse") { FillsParent = true },
-                souls = new Label("0", 27) { Position = new(14, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
+                stars = new Label("0", 27) { Position = new(14, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
                 new Sprite("icon_star") { Anchor = Corner.Left, Position = new(-2, 2), Size = new(56) },
             ],
         });
@@ -64,9 +63,9 @@ public sealed class MenuStageMap : SceneSubMenuBase
 
         var visit = setup.Visit;
         bar.Title = StageTableManager.instance?.GetChapter(visit.Chapter)?.chapter_name ?? "";
-        souls.Text = StageSetupManager.GetScoreAll().ToString(CultureInfo.InvariantCulture);
+        stars.Text = StageSetupManager.GetScoreAll().ToString(CultureInfo.InvariantCulture);
 
-        // The road goes on in another chapter.
+        // The newest stage lies in a later chapter.
         chapterBadge.Text = visit.Latest > MapVisit.StagesInChapter * visit.Chapter ? "!" : "";
         bar.BackButton.IsEnabled = ChapterButton.IsActive = Tutorial.GetFlag(Tutorial.MainID.InGame);
         yield return null;
@@ -82,15 +81,15 @@ public sealed class MenuStageMap : SceneSubMenuBase
             Run(IEExplainBarrier());
     }
 
-    /// <summary>A newcomer hears the opening story, and is shown where the first stage lies.</summary>
+    /// <summary>Plays the opening story for a new player, then points at the first stage.</summary>
     private IEnumerator IEFirstStage()
     {
-        yield return Wait.While(IsBusy);
+        yield return Wait.While(() => TapGuard.IsScreenBusy);
         yield return HomeTutorial.PlayStory?.Invoke(1, 1);
 
         while (SequenceManager.instance is not { isLoading: true })
         {
-            hint.IsActive = !IsBusy();
+            hint.IsActive = !TapGuard.IsScreenBusy;
 
             if (hint.IsActive && setup.Find(1) is { } button)
                 hint.WorldPosition = button.ToWorld(button.Rect.Centre) + new Vector2(120, 190 + (8 * MathF.Sin((float)World!.Time.RealSeconds * 5)));
@@ -101,13 +100,10 @@ public sealed class MenuStageMap : SceneSubMenuBase
 
     private IEnumerator IEExplainBarrier()
     {
-        yield return Wait.While(IsBusy);
+        yield return Wait.While(() => TapGuard.IsScreenBusy);
 
-        PopupManager.instance?.OpenSimple(
-            $"{TextTable.Get("tutorial_stage_barrier_1")}\n\n{TextTable.Get("tutorial_stage_barrier_2")}", "ドレルモの門",
-            closeAction: () => Run(Tutorial.UpdateFlag(this, Tutorial.MenuID.StageBarrier)));
+        var text = $"{TextTable.Get("tutorial_stage_barrier_1")}\n\n{TextTable.Get("tutorial_stage_barrier_2")}";
+        yield return PopupManager.instance?.OpenSimple(text, "ドレルモの門")?.Closed;
+        yield return this.Guard(Tutorial.UpdateFlag(this, Tutorial.MenuID.StageBarrier));
     }
-
-    private static bool IsBusy()
-        => SequenceManager.instance is { isLoading: true } || PopupManager.instance?.IsOpen() == true || API.isConnection;
 }

@@ -7,7 +7,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>Before a gate: how many souls are missing, or the way through.</summary>
+/// <summary>Tells how many stars a gate still needs, or lets the player pass it.</summary>
 [Template("Stage_Barrier")]
 public sealed class PopupStageBarrier : PaperPopup
 {
@@ -21,7 +21,6 @@ public sealed class PopupStageBarrier : PaperPopup
     private readonly Label InfoText;
     private readonly GameButton button;
     private readonly GameButton back;
-    private bool isCallApi;
 
     public PopupStageBarrier()
         : base("ドレルモの門", height: 620)
@@ -58,7 +57,6 @@ public sealed class PopupStageBarrier : PaperPopup
         var missing = require_soul_num - now_soul_count;
         var mayPass = missing <= 0;
 
-        isCallApi = false;
         StatusText.Text = mayPass ? "<color=green>通れます！</color>" : "<color=red>通れません！</color>";
         InfoText.Text = mayPass
             ? "目標数を突破しました！\n先に進むことができます！"
@@ -75,14 +73,7 @@ public sealed class PopupStageBarrier : PaperPopup
             button.Change(PulseTime, share => button.Scale = new Vector2(MathHelper.Lerp(0.9f, 1.1f, share)), Ease.Linear).Swinging();
     }
 
-    public void OnTapPassButton()
-    {
-        if (isCallApi || isAnimation)
-            return;
-
-        isCallApi = true;
-        Run(IEPass());
-    }
+    public void OnTapPassButton() => this.RunGuarded(IEPass());
 
     private IEnumerator IEPass()
     {

@@ -2,7 +2,7 @@ using Vivevu.Rules.Tables;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>The road through the stages of a chapter, as it is drawn on the map: softly from one to the next.</summary>
+/// <summary>A smooth curve through a chapter's stages, which follows the road drawn on the map.</summary>
 public sealed class RoadCurve(IEnumerable<StageTable.StagePosition> stages)
 {
     // A stage's place is the upper left corner of its button.
@@ -14,14 +14,14 @@ public sealed class RoadCurve(IEnumerable<StageTable.StagePosition> stages)
     public static Vector2 PlaceOf(StageTable.StagePosition stage) => new Vector2(stage.position_x, -stage.position_y) + middle;
 
     /// <summary>A place on the road: 0 is the first stage, 1.5 lies between the second and the third.</summary>
-    public Vector2 At(float way)
+    public Vector2 At(float index)
     {
         if (places.Length == 0)
             return Vector2.Zero;
 
-        var from = Math.Clamp((int)way, 0, places.Length - 1);
-        return Vector2.CatmullRom(Stage(from - 1), Stage(from), Stage(from + 1), Stage(from + 2), way - from);
+        var from = Math.Clamp((int)index, 0, places.Length - 1);
+        return Vector2.CatmullRom(Stage(from - 1), Stage(from), Stage(from + 1), Stage(from + 2), index - from);
     }
 
-    private Vector2 Stage(int index) => places[Math.Clamp(index, 0, places.Length - 1)];
+    private Vector2 Stage(int number) => places[Math.Clamp(number, 0, places.Length - 1)];
 }

@@ -11,7 +11,7 @@ public sealed class RoadLights : Node
 
     private RoadCurve? road;
     private float length;
-    private float way;
+    private float offset;
 
     public RoadLights()
     {
@@ -29,15 +29,15 @@ public sealed class RoadLights : Node
         if (road is null)
             return;
 
-        way = (way + (seconds * Speed)) % Distance;
+        offset = (offset + (seconds * Speed)) % Distance;
 
         for (var i = 0; i < Children.Count; i++)
         {
-            var (light, place) = (Children[i], way + (i * Distance));
-            light.Position = road.At(place) + new Vector2(0, 24 + (7 * MathF.Sin((way + i) * 9)));
-            light.Rotation = 9 * MathF.Sin((way + (i * 0.7f)) * 7);
+            var (light, place) = (Children[i], offset + (i * Distance));
+            light.Position = road.At(place) + new Vector2(0, 24 + (7 * MathF.Sin((offset + i) * 9)));
+            light.Rotation = 9 * MathF.Sin((offset + (i * 0.7f)) * 7);
 
-            // They come out of the first stage and go out before the player's feet.
+            // They fade in at the first stage and out at the newest one.
             light.Alpha = Math.Clamp(Math.Min(place, length - place) * 2.5f, 0, 1);
         }
     }

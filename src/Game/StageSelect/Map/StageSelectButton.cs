@@ -5,20 +5,20 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>A stage on the map: its disc with the number, and the souls that were won there.</summary>
+/// <summary>A stage on the map: a disc with its number, and the stars won there.</summary>
 public sealed class StageSelectButton : Button
 {
     private const float Radius = 70;
-    private const int Marks = 3;
 
     private static readonly Vector2 overDisc = new(44, 52);
     private static readonly Vector2 besideMarker = new(92, 34);
 
-    private readonly Sprite here;
+    private readonly Sprite newestDisc;
     private readonly Sprite glow;
     private readonly Sprite StageIcon;
     private readonly Label textStageName;
@@ -37,18 +37,19 @@ public sealed class StageSelectButton : Button
         [
             glow = new Sprite("soft_light") { Size = new(210, 170), Tint = new(255, 190, 90), IsLight = true, Alpha = 0 },
             StageIcon = new Sprite { Size = new(92, 92) },
-            here = new Sprite("map_node_here") { Size = new(92, 92), Alpha = 0 },
+            newestDisc = new Sprite("map_node_here") { Size = new(92, 92), Alpha = 0 },
             textStageName = new Label("", 34) { Position = new(0, 3), Size = new(76, 46), Outline = Palette.Ink, Weight = FontWeight.Black },
             ScoreIconBG = new Node { Name = "ScoreIconBG", Position = new(0, -46) },
             fukidashi = new Sprite { Name = "fukidashi", Size = new(64, 56), IsActive = false },
         ];
 
-        for (var i = 0; i < Marks; i++)
+        for (var i = 0; i < StageRules.MostStars; i++)
             ScoreIconBG.Add(new Sprite("icon_star_off") { Position = PlaceOf(i), Size = new(32) });
 
-        ScoreIcon = [.. Enumerable.Range(0, Marks).Select(i => Add(new Sprite("icon_star") { Position = PlaceOf(i) + ScoreIconBG.Position, Size = new(34) }))];
+        ScoreIcon = [.. ScoreIconBG.Children.Select(empty
+            => Add(new Sprite("icon_star") { Position = empty.Position + ScoreIconBG.Position, Size = new(34) }))];
 
-        static Vector2 PlaceOf(int mark) => new((mark - 1) * 30, mark == 1 ? -5 : 0);
+        static Vector2 PlaceOf(int place) => new((place - 1) * 30, place == 1 ? -5 : 0);
     }
 
     public int stageId { get; private set; }
@@ -56,55 +57,44 @@ public sealed class StageSelectButton : Button
     /// <summary>The player's next stage glows.</summary>
     public bool IsNewest { get; set; }
 
-    /// <summary>Chooses a stage as a tap does; stages beyond the newest one can't be chosen.</summary>
-    public static void Choose(Node from, int stage)
-    {
-        if (DeliveryDataManager.instance is not { } board || board.GetLatestStage() < stage)
-            return;
-
-        board.SetStageId(stage);
-        board.SetNextStageId(stage);
-        from.Above<SceneInitializeMenu>()?.Launcher.Launch(stage);
-    }
-
-    /// <param name="isAnim">The marks stay dark until <see cref="ClearLevelAnim"/> lights them.</param>
+    /// <param name="isAnim">The stars stay dark until <see cref="ClearLevelAnim"/> lights them.</param>
     public void SetStage(int id, int chapter, bool isAnim)
     {
         stageId = id;
         Name = $"stage_{id}";
         textStageName.Text = id.ToString(CultureInfo.InvariantCulture);
-        var marks = UserData.GetStageProgress(id);
+        var stars = UserData.GetStageProgress(id);
 
-        // Behind a closed gate nothing looks as if it could be played.
+        // A stage behind a closed gate must not look playable.
         var isReached = UserData.GetLatestStageProgress() >= id && DeliveryDataManager.instance?.GetLatestStage() >= id;
 
-        for (var i = 0; i < Marks; i++)
+        for (var i = 0; i < StageRules.MostStars; i++)
         {
             ScoreIcon[i].StopMotions();
             (ScoreIcon[i].Scale, ScoreIcon[i].Rotation, ScoreIcon[i].Alpha) = (Vector2.One, 0, 1);
-            StageResources.SetScoreIcon(marks > i && !isAnim, ScoreIcon[i]);
+            StageResources.SetScoreIcon(stars > i && !isAnim, ScoreIcon[i]);
         }
 
         ScoreIconBG.IsActive = isReached;
 
         var isStory = StageTableManager.instance?.FindStory(id, out _, out _) == true;
-        fukidashi.IsActive = marks < 0 && isStory;
+        fukidashi.IsActive = stars < 0 && isStory;
 
         if (fukidashi.IsActive)
             StageResources.Show("fukidashi", fukidashi);
 
         StageResources.SetStageIcon(isReached, isStory, StageIcon);
 
-        // A story that is still out of reach is no gold yet.
+        // A story stage that isn't reached yet is greyed out.
         (StageIcon.Grey, StageIcon.Tint) = isStory && !isReached ? (0.85f, new Color(214, 200, 240)) : (0, Color.White);
     }
 
-    public void OnTapButton() => Choose(this, stageId);
+    public void OnTapButton() => Above<SceneInitializeMenu>()?.Launcher.Launch(stageId);
 
-    /// <summary>Lights the marks that were just won, one after the other.</summary>
-    public IEnumerator ClearLevelAnim(int marks)
+    /// <summary>Lights the stars that were just won, one after the other.</summary>
+    public IEnumerator ClearLevelAnim(int stars)
     {
-        foreach (var star in ScoreIcon.Take(marks))
+        foreach (var star in ScoreIcon.Take(stars))
         {
             star.IsActive = true;
             star.Scale = new Vector2(3);
@@ -123,7 +113,7 @@ public sealed class StageSelectButton : Button
         age += seconds;
         var pulse = 0.5f + (0.5f * MathF.Sin(age * 3.5f));
         glow.Alpha = IsNewest ? 0.45f + (0.45f * pulse) : 0;
-        here.Alpha = IsNewest ? 1 : 0;
+        newestDisc.Alpha = IsNewest ? 1 : 0;
 
         if (fukidashi.IsActive)
             fukidashi.Position = (IsNewest ? besideMarker : overDisc) + new Vector2(0, 5 * pulse);

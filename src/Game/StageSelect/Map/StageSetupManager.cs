@@ -27,7 +27,6 @@ public sealed class StageSetupManager : Node
     private readonly ObjectPool pool;
     private Dictionary<int, BarrierData> BarrierDatas = [];
     private ButtonBarrier? barrier;
-    private Node? hider;
     private Routine? opening;
     private RoadCurve road = new([]);
 
@@ -68,25 +67,30 @@ public sealed class StageSetupManager : Node
         var board = DeliveryDataManager.instance!;
         var table = StageTableManager.instance!;
         var from = new MapReturn(selectChapter, board.GetNextStageId(), board.GetStageId(), board.GetLatestStage());
-        Visit = MapVisit.Find(from, LoadedTables.Stage, UserData.GetLatestStageProgress(), UserData.GetStageProgress, IsShut);
+        Visit = MapVisit.Find(from, LoadedTables.Stage, UserData.GetLatestStageProgress(), UserData.GetStageProgress, IsBehindClosedGate);
         board.SetLatestStage(Visit.Latest);
 
         yield return StageResources.instance!.CreateLoadMap(Visit.Chapter, map);
         PlayMapBgm(Visit.Chapter);
 
-        StageTable.StagePosition[] stages = [.. table.GetStagePosition().Values.Where(stage => stage.id_chapter == Visit.Chapter).OrderBy(stage => stage.id_data)];
+        StageTable.StagePosition[] stages = [.. table.GetStagePosition().Values
+            .Where(stage => stage.id_chapter == Visit.Chapter)
+            .OrderBy(stage => stage.id_data)];
         road = new RoadCurve(stages);
-        var isFresh = Visit.LightsMarks && board.GetStageProgressUpdate();
-        PlaceStages(stages, isFresh ? from.Stage : 0);
+        var justWon = Visit.LightsStars && board.GetStageProgressUpdate() ? from.Stage : 0;
+        PlaceStages(stages, justWon);
         PlaceBarrier();
 
-        character.Position = road.At(WayTo(Visit.Marker));
-        lights.Show(road, WayTo(Visit.Latest));
+        character.Position = road.At(IndexOf(Visit.Marker));
+        lights.Show(road, IndexOf(Visit.Latest));
         SetMapPosition(Visit.Walks ? Visit.Scroll - 1 : Visit.Scroll);
-        opening = Run(IEOpen(isFresh ? from.Stage : 0, from.Next));
+
+        // Where a start popup will open by itself, a tap in the meantime would open a second one.
+        var steps = IEOpen(justWon, from.Next);
+        opening = Visit.Walks || from.Next >= 1 ? this.RunGuarded(steps) : Run(steps);
     }
 
-    public void SetBarrierData(IEnumerable<object?> rows) => BarrierDatas = BarrierData.Read(rows);
+    public void SetBarrierData(Dictionary<int, BarrierData> gates) => BarrierDatas = gates;
 
     /// <summary>Shows the upper or the lower part of the map, whichever has the stage.</summary>
     public void SetMapPosition(int number) => scroller.VerticalPosition = number >= FirstOfUpperPart ? 1 : 0;
@@ -114,11 +118,11 @@ public sealed class StageSetupManager : Node
 
     private bool IsPassed(StageTable.BarrierData gate) => BarrierDatas.GetValueOrDefault(gate.id_data) is { IsPassed: true };
 
-    private bool IsShut(int stage) => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
+    private bool IsBehindClosedGate(int stage) => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
 
-    private float WayTo(int stage) => stage - 1 - (MapVisit.StagesInChapter * (Visit.Chapter - 1));
+    private float IndexOf(int stage) => stage - 1 - (MapVisit.StagesInChapter * (Visit.Chapter - 1));
 
-    private void PlaceStages(StageTable.StagePosition[] stages, int dark)
+    private void PlaceStages(StageTable.StagePosition[] stages, int justWon)
     {
         pool.ReturnObjectAll();
 
@@ -127,7 +131,7 @@ public sealed class StageSetupManager : Node
             var button = pool.GetObject<StageSelectButton>(buttons)!;
             button.Anchor = Corner.TopLeft;
             button.Position = new Vector2(stage.position_x, -stage.position_y);
-            button.SetStage(stage.id_data, Visit.Chapter, stage.id_data == dark);
+            button.SetStage(stage.id_data, Visit.Chapter, stage.id_data == justWon);
             button.IsNewest = stage.id_data == Visit.Latest && !Visit.Walks;
         }
     }
@@ -144,22 +148,19 @@ public sealed class StageSetupManager : Node
         barrier.BarrierInit(data, GetScoreAll());
         barrier.Opened = () => OnOpened(FirstBehind(data));
 
-        // Behind the discs on both sides of it, which must stay to be tapped.
+        // Behind the stage buttons, so that those next to the gate can still be tapped.
         barrier.SiblingIndex = buttons.SiblingIndex;
     }
 
-    /// <summary>What happens before the player's eyes once the curtain is up: marks, the walk, and the next stage.</summary>
-    private IEnumerator IEOpen(int won, int next)
+    /// <summary>Once the map is visible: lights the new stars, walks the marker, and opens the next stage's popup.</summary>
+    private IEnumerator IEOpen(int justWon, int next)
     {
-        if (Visit.Walks)
-            hider = Add(new Node { Name = "hider", FillsParent = true, CatchesTouch = true, Order = 1 });
-
         yield return Wait.While(() => SequenceManager.instance is { isLoading: true } or { fadeUI.isPlay: true });
 
-        if (Find(won) is { } button)
+        if (Find(justWon) is { } button)
         {
             DeliveryDataManager.instance!.SetStageProgressUpdate(false);
-            yield return button.ClearLevelAnim(UserData.GetStageProgress(won));
+            yield return button.ClearLevelAnim(UserData.GetStageProgress(justWon));
         }
 
         if (Visit.Walks)
@@ -173,28 +174,23 @@ public sealed class StageSetupManager : Node
         yield return Wait.Seconds(delayTime);
         SoundManager.PlaySe(SE_PACK00.Cue.ST_SINKO);
 
-        // The map follows if the way leads into its other part.
+        // The map scrolls along when the new stage lies in its other half.
         var (start, goal) = (scroller.VerticalPosition, Visit.Scroll >= FirstOfUpperPart ? 1 : 0);
 
         if (start != goal)
             scroller.Change(animTime, share => scroller.VerticalPosition = MathHelper.Lerp(start, goal, share), Ease.InOutSine);
 
-        yield return character.Walk(road, WayTo(Visit.Marker), WayTo(Visit.Latest), animTime);
+        yield return character.Walk(road, IndexOf(Visit.Marker), IndexOf(Visit.Latest), animTime);
         ShowNewest(Visit.Latest);
         yield return Wait.Seconds(0.35f);
         OnCompleteMove();
     }
 
-    private void OnCompleteMove()
-    {
-        hider?.Destroy();
-        hider = null;
-        Find(Visit.Latest)?.OnTapButton();
-    }
+    private void OnCompleteMove() => Find(Visit.Latest)?.OnTapButton();
 
     private void ShowNewest(int stage)
     {
-        lights.Show(road, WayTo(stage));
+        lights.Show(road, IndexOf(stage));
 
         foreach (var button in buttons.Children.OfType<StageSelectButton>())
             button.IsNewest = button.stageId == stage;
@@ -211,7 +207,5 @@ public sealed class StageSetupManager : Node
         opening?.Stop();
         scroller.StopMotions();
         character.StopMotions();
-        hider?.Destroy();
-        hider = null;
     }
 }

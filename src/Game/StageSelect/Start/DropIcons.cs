@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vivevu.Api;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules;

@@ -6,10 +6,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>The partner who goes along into a stage, and the ways to another one.</summary>
+/// <summary>The partner for a stage, with the buttons that change it.</summary>
 public sealed class PartnerCard : Sprite
 {
-    private const string UsualGlass = "unit_bubble_color_0001";
+    private const string DefaultBubble = "unit_bubble_color_0001";
 
     private readonly Sprite imgBubble;
     private readonly Sprite imgChara;
@@ -31,8 +31,8 @@ public sealed class PartnerCard : Sprite
             labelLevel = Line(354, 9, 62, 20),
             skill = Line(160, -24, 246, 20),
             imgRare = new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(158, -54), Size = new(27), space = new(-3, 0) },
-            unitButton = Way("キャラ変更", ButtonTone.Jade, 36, change),
-            unitButtonAuto = Way("おまかせ", ButtonTone.Indigo, -34, choose),
+            unitButton = SideButton("キャラ変更", ButtonTone.Jade, 36, change),
+            unitButtonAuto = SideButton("おまかせ", ButtonTone.Indigo, -34, choose),
         ];
         labelLevel.Tint = Palette.Red;
     }
@@ -41,19 +41,20 @@ public sealed class PartnerCard : Sprite
 
     public GameButton unitButtonAuto { get; }
 
-    /// <param name="glass">The colour in which the partner's bubbles come in this stage, or none.</param>
-    public void Show(UnitBubbleData unit, string? glass)
+    /// <param name="colour">The colour in which the partner's bubbles come in this stage, or none.</param>
+    public void Show(UnitBubbleData unit, string? colour)
     {
         name.Text = unit.getUnitName();
         labelLevel.Text = string.Create(CultureInfo.InvariantCulture, $"Lv {unit.getUnitLevel()}");
         skill.Text = $"スキル「{unit.GetSkillName()}」";
         imgRare.tileCountX = unit.getUnitRare();
 
-        // The card itself is only live once its popup is; the pictures are asked for before.
+        // The card isn't in the scene yet, so the asset manager owns the load.
         if (AssetBundleManager.instance is { } assets)
-            assets.GetAssetBundle<Picture>(assets, LatePicture.For(imgBubble), AB_Category.Chara, glass is null ? UsualGlass : $"unit_{glass}");
+            assets.GetAssetBundle<Picture>(assets, LatePicture.For(imgBubble), AB_Category.Chara, colour is null ? DefaultBubble : $"unit_{colour}");
 
-        UnitResources.instance?.getSpriteUnit(unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
+        UnitResources.instance?.getSpriteUnit(
+            unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
     }
 
     private static Label Line(float x, float y, float width, float size) => new("", size)
@@ -66,6 +67,6 @@ public sealed class PartnerCard : Sprite
         Tint = Palette.Plum,
     };
 
-    private static GameButton Way(string text, ButtonTone tone, float y, Action clicked)
+    private static GameButton SideButton(string text, ButtonTone tone, float y, Action clicked)
         => new(text, tone, clicked) { Anchor = Corner.Right, Position = new(-114, y), Size = new(196, 66) };
 }

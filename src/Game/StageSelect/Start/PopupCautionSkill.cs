@@ -9,7 +9,6 @@ namespace Vivevu.StageSelect;
 public sealed class PopupCautionSkill : PaperPopup
 {
     private readonly Label[] label;
-    private string nextScene = "";
 
     public PopupCautionSkill()
         : base("ちょっと まって！", height: 520)
@@ -37,9 +36,9 @@ public sealed class PopupCautionSkill : PaperPopup
             label[i].IsActive = i == caution;
     }
 
-    public void GotoUnitScene() => Leave(SceneName.Unit);
+    public void GotoUnitScene() => CloseThen(PopupMenuStageSelect.GotoUnitScene);
 
-    public void gotoPazzleScene() => Leave(SceneName.Puzzle);
+    public void gotoPazzleScene() => CloseThen(checkAction + ReturnAction);
 
     protected override void OnCreated()
     {
@@ -50,28 +49,7 @@ public sealed class PopupCautionSkill : PaperPopup
     protected override void OnClosed()
     {
         base.OnClosed();
-
-        if (nextScene == SceneName.Puzzle)
-        {
-            checkAction?.Invoke();
-            ReturnAction?.Invoke();
-        }
-        else if (nextScene == SceneName.Unit)
-        {
-            DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
-            SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
-        }
-
         Destroy();
-    }
-
-    private void Leave(string scene)
-    {
-        if (isAnimation)
-            return;
-
-        nextScene = scene;
-        Close();
     }
 
     private Label Caution(string text)

@@ -9,14 +9,13 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>The stamina is used up: fill it again for a few gems, or wait.</summary>
+/// <summary>Offers to fill the stamina for フェンディア when it is too low for a play.</summary>
 [Template("Caution_Stamina")]
 public sealed class PopupCautionStamina : PaperPopup
 {
     private readonly Label primeText;
     private readonly Label useText;
     private readonly Label totalText;
-    private bool apiCall;
     private Action? closeAction;
 
     public PopupCautionStamina()
@@ -48,34 +47,31 @@ public sealed class PopupCautionStamina : PaperPopup
 
     public void OnRecaveryStamina()
     {
-        if (isAnimation)
-            return;
-
-        apiCall = true;
-        Close();
+        closeAction = null;
+        CloseThen(Heal);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        apiCall = false;
         primeText.Text = UserData.currency_prime.ToString(CultureInfo.InvariantCulture);
         totalText.Text = TextTable.Get("team_currency_have", UserData.currency_prime_buy, UserData.currency_prime_free);
     }
 
     protected override void OnClosed()
     {
-        // The popup is kept for the next time, which may have nothing to go on with.
+        base.OnClosed();
+
+        // The popup is reused, and the next opener may not set an action of its own.
         var action = closeAction;
         closeAction = null;
+        action?.Invoke();
+    }
 
-        if (apiCall && SceneInitializeBase.instance is { } scene)
-            scene.Run(StaticAPI.IEStaminaHeal(scene, false, OnHealed));
-        else
-            action?.Invoke();
-
-        apiCall = false;
-        base.OnClosed();
+    private static void Heal()
+    {
+        if (SceneInitializeBase.instance is { } scene)
+            scene.RunGuarded(StaticAPI.IEStaminaHeal(scene, isShop: false, OnHealed));
     }
 
     private static void OnHealed(StaminaHealCode code)
@@ -89,7 +85,7 @@ public sealed class PopupCautionStamina : PaperPopup
                 StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Stamina, 0);
                 break;
             case StaminaHealCode.TooPoor:
-                StaticFunctions.OpenPopupLackCurrency("team_stamina_heal", () => PopupManager.instance?.Open("Caution_Stamina"));
+                StaticFunctions.OpenPopupLackCurrency("team_stamina_heal", () => PopupManager.Show<PopupCautionStamina>());
                 break;
         }
     }

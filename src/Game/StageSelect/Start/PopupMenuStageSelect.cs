@@ -10,7 +10,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>Between choosing a stage and playing it: its rules, who comes along, what can be taken and what can drop.</summary>
+/// <summary>The start popup: a stage's rules and drops, the partner, and the items to take along.</summary>
 [Template("Menu_Stage")]
 [Template("Event_Menu_Stage")]
 [Template("Menu_Stage_DropExchange")]
@@ -37,18 +37,15 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private DropItemList? drops;
     private Action? healCloseAction;
     private bool isCheck;
-    private bool isStarting;
-    private bool m_isSceneMove;
-    private bool m_isChangeUnit;
-    private bool m_isStaminaError;
+    private bool keepsStage;
 
     public PopupMenuStageSelect()
         : base("", height: 984)
     {
         Paper.Position = new(0, -24);
-        imgScoreIcon = [.. Enumerable.Range(0, 3).Select(mark =>
+        imgScoreIcon = [.. Enumerable.Range(0, 3).Select(place =>
         {
-            var socket = At(new Sprite("icon_star_off") { Size = new(mark == 1 ? 100 : 84) }, -248 + (mark * 90), mark == 1 ? -100 : -114);
+            var socket = At(new Sprite("icon_star_off") { Size = new(place == 1 ? 100 : 84) }, -248 + (place * 90), place == 1 ? -100 : -114);
             return socket.Add(new Sprite("icon_star") { FillsParent = true });
         })];
 
@@ -114,26 +111,15 @@ public sealed class PopupMenuStageSelect : PaperPopup
     /// <summary>What to do when the player is out of stamina and doesn't fill it.</summary>
     public void SetHealCloseAction(Action? action) => healCloseAction = action;
 
-    public void OnTapPlay()
+    public static void GotoUnitScene()
     {
-        if (!isAnimation && !isStarting)
-            Run(IEOnTapPlay());
+        DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
+        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
     }
 
-    public void OnButtonUnitAuto()
-    {
-        m_isChangeUnit = !isAnimation && !isStarting;
+    public void OnTapPlay() => this.RunGuarded(IEOnTapPlay());
 
-        if (m_isChangeUnit)
-            Close();
-    }
-
-    public override void Close()
-    {
-        // The play has been paid by now or soon, so it can't be called off.
-        if (!isStarting)
-            base.Close();
-    }
+    public void OnButtonUnitAuto() => CloseKeepingStage(() => SceneInitializeBase.instance?.RunGuarded(IEChangePartner()));
 
     protected override void OnCreated()
     {
@@ -167,27 +153,15 @@ public sealed class PopupMenuStageSelect : PaperPopup
         for (var place = 0; place < items.Length; place++)
             items[place].Show(useItem.Places[place], tip: (place + 0.5f) / items.Length);
 
-        Run(IEShowMarks(UserData.GetStageProgress(stage)));
+        Run(IEShowStars(UserData.GetStageProgress(stage)));
     }
 
     protected override void OnClosed()
     {
         base.OnClosed();
-        var board = DeliveryDataManager.instance!;
 
-        if (m_isChangeUnit)
+        if (!keepsStage && DeliveryDataManager.instance is { } board)
         {
-            UnitResources.instance?.AutoSelectLikeUnit(_ => OpenAgain(), pazzleData);
-        }
-        else if (m_isSceneMove)
-        {
-            SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Puzzle);
-        }
-        else
-        {
-            if (m_isStaminaError)
-                PopupManager.instance?.Open<PopupCautionStamina>("Caution_Stamina")?.SetCloseAction(healCloseAction);
-
             board.SetStageId(0);
             board.SetNextStageId(-1);
         }
@@ -203,30 +177,32 @@ public sealed class PopupMenuStageSelect : PaperPopup
         _ => "普通",
     };
 
-    /// <summary>Shows the new partner: the map opens the popup anew by itself, other screens don't.</summary>
-    private void OpenAgain()
+    /// <summary>Closes without forgetting the chosen stage, which the puzzle plays and the map opens again.</summary>
+    private void CloseKeepingStage(Action then)
     {
+        keepsStage = true;
+        CloseThen(then);
+    }
+
+    private IEnumerator IEChangePartner()
+    {
+        var isDone = false;
+        UnitResources.instance!.AutoSelectLikeUnit(_ => isDone = true, pazzleData);
+        yield return Wait.Until(() => isDone);
+
+        // The map is built anew for its marker, and then opens this popup by itself.
         if (SceneInitializeBase.instance is SceneInitializeMenu)
         {
             SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_01_Map);
+            yield break;
         }
-        else if (PopupManager.instance?.Open<PopupMenuStageSelect>(Name) is { } popup)
-        {
-            popup.SetDropItemSprite(drops);
-            popup.SetHealCloseAction(healCloseAction);
-        }
+
+        var popup = PopupManager.Show<PopupMenuStageSelect>(Name);
+        popup.SetDropItemSprite(drops);
+        popup.SetHealCloseAction(healCloseAction);
     }
 
-    private void GotoUnitScene()
-    {
-        if (isStarting)
-            return;
-
-        DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
-        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
-    }
-
-    private void OpenDiscription() => PopupManager.instance?.Open<PopupItemDiscription>("UseItemDiscription")?.Show(useItem.Places.Select(place => place.Id));
+    private void OpenDiscription() => PopupManager.Show<PopupItemDiscription>().Show(useItem.Places.Select(place => place.Id));
 
     private void SetBool(int place) => items[place].ShowChosen(useItem.Toggle(place));
 
@@ -248,14 +224,14 @@ public sealed class PopupMenuStageSelect : PaperPopup
         });
     }
 
-    private IEnumerator IEShowMarks(int marks)
+    private IEnumerator IEShowStars(int stars)
     {
         foreach (var star in imgScoreIcon)
             star.IsActive = false;
 
         yield return Wait.Seconds(0.22f);
 
-        foreach (var star in imgScoreIcon.Take(marks))
+        foreach (var star in imgScoreIcon.Take(stars))
         {
             star.IsActive = true;
             star.Scale = Vector2.Zero;
@@ -270,7 +246,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
     {
         if (!isCheck && UnitResources.instance?.getUserLikeUnitData() is { } unit)
         {
-            var result = SkillCheck.Check(unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, id => LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.id_chara);
+            var result = SkillCheck.Check(
+                unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, id => LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.id_chara);
 
             if (result != SkillCheck.Result.Fine)
             {
@@ -279,21 +256,21 @@ public sealed class PopupMenuStageSelect : PaperPopup
             }
         }
 
-        isStarting = true;
         ItemResources.instance?.SetUseItemPazzle(useItem.Chosen);
         DeliveryDataManager.instance?.SetStageBubbleColor(bubbleColor);
-        yield return StaticAPI.IEStaminaUse(this, false, isPaid => m_isStaminaError = !isPaid);
 
-        m_isSceneMove = !m_isStaminaError;
-        isStarting = false;
-        Close();
+        var isPaid = false;
+        yield return StaticAPI.IEStaminaUse(this, isPazzle: false, result => isPaid = result);
+
+        if (isPaid)
+            CloseKeepingStage(() => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Puzzle));
+        else
+            CloseThen(() => PopupManager.Show<PopupCautionStamina>().SetCloseAction(healCloseAction));
     }
 
     private void Warn(SkillCheck.Result result)
     {
-        if (PopupManager.instance?.Open<PopupCautionSkill>("Caution_Skill") is not { } caution)
-            return;
-
+        var caution = PopupManager.Show<PopupCautionSkill>();
         caution.Setting((int)result);
         caution.ReturnAction = OnTapPlay;
         caution.checkAction = () => isCheck = true;

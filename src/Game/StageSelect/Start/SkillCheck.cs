@@ -5,23 +5,23 @@ namespace Vivevu.StageSelect;
 /// <summary>Finds out before a play whether the partner's skill would do nothing there.</summary>
 public static class SkillCheck
 {
-    private static readonly string[] changing =
+    private static readonly string[] colourChangingSkills =
     [
         "ChangeBreakBubble_Random", "ChangeBubble_Random", "ChangeBubble", "ChangeBubble_Up", "ChangeBubble_Left", "ChangeBubble_Right",
     ];
 
     public enum Result
     {
-        /// <summary>It adds what this stage doesn't count.</summary>
+        /// <summary>The skill adds shots to a timed stage, or time to a stage that counts shots.</summary>
         Rule = 0,
 
-        /// <summary>It turns bubbles into the partner, who isn't on this board.</summary>
+        /// <summary>The skill turns bubbles into the partner's, which this stage doesn't have.</summary>
         Character = 1,
 
         Fine = -1,
     }
 
-    /// <param name="character">The partner's.</param>
+    /// <param name="character">The partner's character id.</param>
     /// <param name="characterOf">The character of a unit, or none for an unknown unit.</param>
     public static Result Check(string skill, int character, PazzleStageData stage, Func<int, int?> characterOf)
     {
@@ -30,6 +30,6 @@ public static class SkillCheck
 
         int[] faces = [stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3];
         var isHere = faces.Any(unit => unit >= 0 && characterOf(unit) == character);
-        return changing.Contains(skill) && !isHere ? Result.Character : Result.Fine;
+        return colourChangingSkills.Contains(skill) && !isHere ? Result.Character : Result.Fine;
     }
 }

@@ -8,18 +8,18 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>
-/// Fetches a stage and its drops, and opens the popup from which it starts; one at a time. It stands in the scene,
-/// so a map that is hidden meanwhile doesn't end it.
-/// </summary>
+/// <summary>Fetches a stage and its drop list, and opens the start popup. Nothing else can be tapped meanwhile.</summary>
 public sealed class StageLauncher : Node
 {
-    private Routine? launch;
-
+    /// <summary>Does nothing for a stage beyond the newest one.</summary>
     public void Launch(int stage)
     {
-        if (launch is not { IsRunning: true })
-            launch = Run(IEDownloadStageAsset(stage));
+        if (DeliveryDataManager.instance is not { } board || board.GetLatestStage() < stage)
+            return;
+
+        board.SetStageId(stage);
+        board.SetNextStageId(stage);
+        this.RunGuarded(IEDownloadStageAsset(stage));
     }
 
     private IEnumerator IEDownloadStageAsset(int stage)
@@ -38,16 +38,12 @@ public sealed class StageLauncher : Node
 
         DeliveryDataManager.instance?.SetStageData(data);
 
-        // Drops that can't be read are none.
         DropItemList? drops = null;
-        yield return StaticAPI.IEGetPazzleDropList(this, stage, 0, 0, (list, min, max)
-            => drops = new DropItemList(list.OfType<Dictionary<string, object?>>(), min, max));
+        yield return StaticAPI.IEGetPazzleDropList(this, stage, mode: 0, event_id: 0, list => drops = list);
 
-        if (PopupManager.instance?.Open<PopupMenuStageSelect>("Menu_Stage") is not { } popup)
-            yield break;
-
+        var popup = PopupManager.Show<PopupMenuStageSelect>("Menu_Stage");
         popup.SetDropItemSprite(drops);
-        popup.SetHealCloseAction(() => StageSelectButton.Choose(this, stage));
+        popup.SetHealCloseAction(() => Launch(stage));
     }
 
     private static IEnumerator IEDownload(int stage, Action<PazzleStageData> found)

@@ -5,7 +5,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
 
-/// <summary>A place for an item that can be taken into the stage. Held down, it tells what the item does.</summary>
+/// <summary>A place for an item that can be taken into the stage. A long press shows what the item does.</summary>
 public sealed class StartItemSlot : Node
 {
     private static readonly Vector2 size = new(148, 128);
@@ -43,7 +43,7 @@ public sealed class StartItemSlot : Node
             ],
         });
         itemButton.Children.Add(itemDiser = new Label("もってない", 20) { Name = "itemDiser", Anchor = Corner.Bottom, Position = new(0, 22), Outline = Palette.Ink });
-        itemButton.Add(new LongPressUI { onLongPress = () => Tell(true), onEndLongPress = () => Tell(false) });
+        itemButton.Add(new LongPressUI { onLongPress = () => ShowDetail(true), onEndLongPress = () => ShowDetail(false) });
         detail = Add(new Balloon("", 300) { Anchor = Corner.Top, Pivot = Corner.Bottom, Position = new(0, 10), IsActive = false, IsTouchable = false });
     }
 
@@ -68,7 +68,7 @@ public sealed class StartItemSlot : Node
 
     public void ShowChosen(bool isChosen) => itemButton.SetQuietly(isChosen);
 
-    private void Tell(bool isHeld)
+    private void ShowDetail(bool isHeld)
     {
         detail.IsActive = isHeld && !itemButton.IsEmpty;
         BringToFront();

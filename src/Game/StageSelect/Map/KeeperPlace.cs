@@ -1,13 +1,13 @@
 namespace Vivevu.StageSelect;
 
 /// <summary>Finds a free place beside a gate for its keeper, wherever the road turns.</summary>
-public static class KeeperPost
+public static class KeeperPlace
 {
     private const float Near = 112;
     private const float Far = 160;
     private const float Edge = 80;
 
-    // The player's partner stands on the disc, the keeper on its post; both are as high as this above their feet.
+    // From a figure's feet to its middle, and to the star count below the keeper.
     private static readonly Vector2 body = new(0, 62);
     private static readonly Vector2 plate = new(0, -26);
 
@@ -19,13 +19,13 @@ public static class KeeperPost
     {
         Vector2[] taken = [waiting + body, .. stages];
 
-        return Posts()
-            .Where(post => gate.X + post.X >= Edge && gate.X + post.X <= width - Edge)
-            .MaxBy(post => taken.Min(place => Distance(place - gate - post)) - (post.Length() / 4));
+        return Candidates()
+            .Where(spot => gate.X + spot.X >= Edge && gate.X + spot.X <= width - Edge)
+            .MaxBy(spot => taken.Min(place => Distance(place - gate - spot)) - (spot.Length() / 4));
 
         static float Distance(Vector2 place) => Math.Min(Vector2.Distance(place, body), Vector2.Distance(place, plate));
     }
 
-    private static IEnumerable<Vector2> Posts()
+    private static IEnumerable<Vector2> Candidates()
         => from x in (float[])[Near, -Near, Far, -Far] from y in (float[])[-100, -70, -40, -10, 20, 50] select new Vector2(x, y);
 }

@@ -1,16 +1,14 @@
-using Vivevu.Api;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
-namespace Vivevu.StageSelect;
+namespace Vivevu.Api;
 
-/// <summary>What the server says of a gate.</summary>
+/// <summary>The state of a gate on the stage map.</summary>
 public sealed record BarrierData(int Barrier_Id, int Chapter_Id, int Now_num, int Clear_Flag)
 {
-    private const int Passed = 2;
+    public bool IsPassed => Clear_Flag == (int)GateState.Passed;
 
-    public bool IsPassed => Clear_Flag == Passed;
-
-    /// <summary>The gates of a reply by their ids. If one comes twice, the later row holds.</summary>
+    /// <summary>The gates of a reply by their ids. If one comes twice, the later row counts.</summary>
     public static Dictionary<int, BarrierData> Read(IEnumerable<object?> rows)
     {
         var gates = new Dictionary<int, BarrierData>();
