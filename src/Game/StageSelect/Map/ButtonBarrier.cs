@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
@@ -30,6 +29,7 @@ public sealed class ButtonBarrier : Button
 
     public ButtonBarrier()
     {
+        Name = "gate";
         Size = new(170, 150);
         Clicked = OnTapBarrier;
         Children =
@@ -42,7 +42,7 @@ public sealed class ButtonBarrier : Button
                 Size = new(138, 38),
                 Children =
                 [
-                    now_soul_num = new Label("", 22) { Position = new(14, 0), Size = new(96, 30), Tint = Palette.Plum, Weight = FontWeight.Black },
+                    now_soul_num = new Label("", TextStyles.Note) { Position = new(14, 0), Size = new(96, 30), Weight = FontWeight.Black },
                     new Sprite("icon_star") { Anchor = Corner.Left, Position = new(4, 2), Size = new(44) },
                 ],
             },
@@ -57,7 +57,7 @@ public sealed class ButtonBarrier : Button
     {
         this.data = data;
         soul_count = stars;
-        now_soul_num.Text = string.Create(CultureInfo.InvariantCulture, $"{stars} / {data.soul_num}");
+        now_soul_num.Text = $"{stars} / {data.soul_num}";
         StageResources.Show("gate", gate);
         StageResources.Show("gate_seal", seal);
 

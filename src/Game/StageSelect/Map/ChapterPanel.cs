@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
@@ -28,13 +27,13 @@ public sealed class ChapterPanel : Button
             Children =
             [
                 img = new Sprite { Anchor = Corner.Top, Position = new(0, -134), Size = new(500, 194), Fit = Fit.Inside },
-                labelName = new Label("", 34) { Position = new(0, -50), Size = new(490, 48), Tint = Palette.Plum, Weight = FontWeight.Black },
+                labelName = new Label("", TextStyles.Large) { Position = new(0, -50), Size = new(490, 48), Weight = FontWeight.Black },
                 new Sprite("icon_star") { Position = new(-206, -122), Size = new(70) },
                 gauge = new Gauge { Position = new(-28, -122), Size = new(280, 32) },
-                labelScore = new Label("", 30) { Position = new(180, -122), Size = new(120, 42), Tint = Palette.Plum },
+                labelScore = new Label("", TextStyles.Number) { Position = new(180, -122), Size = new(120, 42) },
             ],
         });
-        chapterText = new Label("", 38) { Position = new(0, 3), Tint = Palette.Red, Weight = FontWeight.Black };
+        chapterText = new Label("", TextStyles.Large.In(Palette.Red)) { Position = new(0, 3), Weight = FontWeight.Black };
         paper.Add(new Sprite("round") { Anchor = Corner.TopLeft, Position = new(16, -14), Size = new(88), Children = [chapterText] });
         padlock = Add(new Sprite("icon_lock") { Position = new(0, 98), Size = new(110), IsActive = false });
     }
@@ -42,7 +41,7 @@ public sealed class ChapterPanel : Button
     /// <param name="chapter">From 0 on.</param>
     public void Setup(int chapter, bool isDimmed, string name)
     {
-        chapterText.Text = (chapter + 1).ToString(CultureInfo.InvariantCulture);
+        chapterText.Text = (chapter + 1).ToString();
         labelName.Text = name;
         IsEnabled = !isDimmed;
         padlock.IsActive = isDimmed;
@@ -52,7 +51,7 @@ public sealed class ChapterPanel : Button
         var stars = Enumerable.Range((MapVisit.StagesInChapter * chapter) + 1, MapVisit.StagesInChapter)
             .Sum(stage => Math.Max(UserData.GetStageProgress(stage), 0));
         gauge.Share = (float)stars / MostStars;
-        labelScore.Text = string.Create(CultureInfo.InvariantCulture, $"{stars}/{MostStars}");
+        labelScore.Text = $"{stars}/{MostStars}";
 
         if (StageResources.instance is { } resources)
             Run(resources.LoadChapterImage(chapter + 1, img));

@@ -33,7 +33,7 @@ public sealed class MenuStageChapter : SceneSubMenuBase
             {
                 Position = new(0, -300),
                 Size = new(640, 210),
-                Children = [labelPrologue = new Label("", 29) { Size = new(580, 170), Tint = Palette.Plum, LineSpacing = 1.5f }],
+                Children = [labelPrologue = new Label("", TextStyles.Body) { Size = new(580, 170), LineSpacing = 1.5f }],
             },
             new TitleBar("巻えらび", () => SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_01_Map)),
         ];

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -49,7 +48,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
             Children =
             [
                 new Sprite("purse") { FillsParent = true },
-                stars = new Label("0", 27) { Position = new(14, 0), Tint = Palette.Plum, Weight = FontWeight.Black },
+                stars = new Label("0", TextStyles.Number) { Position = new(14, 0) },
                 new Sprite("icon_star") { Anchor = Corner.Left, Position = new(-2, 2), Size = new(56) },
             ],
         });
@@ -63,7 +62,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
 
         var visit = setup.Visit;
         bar.Title = StageTableManager.instance?.GetChapter(visit.Chapter)?.chapter_name ?? "";
-        stars.Text = StageSetupManager.GetScoreAll().ToString(CultureInfo.InvariantCulture);
+        stars.Text = StageSetupManager.GetScoreAll().ToString();
 
         // The newest stage lies in a later chapter.
         chapterBadge.Text = visit.Latest > MapVisit.StagesInChapter * visit.Chapter ? "!" : "";

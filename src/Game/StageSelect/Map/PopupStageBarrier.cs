@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
@@ -9,7 +8,7 @@ namespace Vivevu.StageSelect;
 
 /// <summary>Tells how many stars a gate still needs, or lets the player pass it.</summary>
 [Template("Stage_Barrier")]
-public sealed class PopupStageBarrier : PaperPopup
+public sealed class PopupStageBarrier : ColumnPopup
 {
     private const float PulseTime = 0.4f;
 
@@ -23,24 +22,22 @@ public sealed class PopupStageBarrier : PaperPopup
     private readonly GameButton back;
 
     public PopupStageBarrier()
-        : base("ドレルモの門", height: 620)
+        : base("ドレルモの門", hasClose: true)
     {
-        Paper.Add(StatusText = new Label("", 42) { Anchor = Corner.Top, Position = new(0, -112), Weight = FontWeight.Black });
-        Paper.Add(baseImage = new Sprite
+        StatusText = AddText(style: TextStyles.Large);
+        baseImage = Body.Add(new Sprite
         {
-            Anchor = Corner.Top,
-            Position = new(0, -218),
             Size = new(480, 116),
             Children =
             [
                 new Sprite("icon_star") { Anchor = Corner.Left, Position = new(84, 2), Size = new(92) },
-                SoulText = new Label("", 50) { Position = new(44, 2), Outline = Palette.Ink, Weight = FontWeight.Black },
+                SoulText = new Label("", TextStyles.Huge) { Position = new(44, 2) },
             ],
         });
-        Paper.Add(InfoText = new Label("", 27) { Anchor = Corner.Top, Position = new(0, -338), Tint = Palette.Plum, MaxWidth = 580 });
-        Paper.Add(new Label("魂は ステージで とった ★の 数です", 21) { Name = "passTips", Anchor = Corner.Top, Position = new(0, -418), Tint = Palette.Chip });
-        Paper.Add(back = new GameButton("もどる", ButtonTone.Cream, Close) { Anchor = Corner.Bottom, Position = new(0, 108), Size = new(300, 96) });
-        Paper.Add(button = new GameButton("通る", ButtonTone.Red, OnTapPassButton) { Anchor = Corner.Bottom, Position = new(0, 108), Size = new(320, 104) });
+        InfoText = AddText();
+        AddText("魂は ステージで とった ★の 数です", TextStyles.Note.In(Palette.Chip)).Name = "passTips";
+        back = Buttons.Add("もどる", ButtonTone.Cream, Close);
+        button = Buttons.Add("通る", ButtonTone.Red, OnTapPassButton);
     }
 
     public int barrier_id { get; set; }
@@ -58,12 +55,8 @@ public sealed class PopupStageBarrier : PaperPopup
         var mayPass = missing <= 0;
 
         StatusText.Text = mayPass ? "<color=green>通れます！</color>" : "<color=red>通れません！</color>";
-        InfoText.Text = mayPass
-            ? "目標数を突破しました！\n先に進むことができます！"
-            : string.Create(CultureInfo.InvariantCulture, $"ここを通るには魂があと{missing}個必要です");
-        SoulText.Text = mayPass
-            ? string.Create(CultureInfo.InvariantCulture, $"{now_soul_count} / {require_soul_num}")
-            : string.Create(CultureInfo.InvariantCulture, $"<color=red>{now_soul_count}</color> / {require_soul_num}");
+        InfoText.Text = mayPass ? "目標数を突破しました！\n先に進むことができます！" : $"ここを通るには魂があと{missing}個必要です";
+        SoulText.Text = mayPass ? $"{now_soul_count} / {require_soul_num}" : $"<color=red>{now_soul_count}</color> / {require_soul_num}";
         baseImage.Source = popupBGs[mayPass ? 0 : 1];
         back.IsActive = !mayPass;
         button.IsActive = mayPass;

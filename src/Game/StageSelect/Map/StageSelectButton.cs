@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
@@ -38,7 +37,7 @@ public sealed class StageSelectButton : Button
             glow = new Sprite("soft_light") { Size = new(210, 170), Tint = new(255, 190, 90), IsLight = true, Alpha = 0 },
             StageIcon = new Sprite { Size = new(92, 92) },
             newestDisc = new Sprite("map_node_here") { Size = new(92, 92), Alpha = 0 },
-            textStageName = new Label("", 34) { Position = new(0, 3), Size = new(76, 46), Outline = Palette.Ink, Weight = FontWeight.Black },
+            textStageName = new Label("", TextStyles.LargeOutlined) { Position = new(0, 3), Size = new(76, 46), Weight = FontWeight.Black },
             ScoreIconBG = new Node { Name = "ScoreIconBG", Position = new(0, -46) },
             fukidashi = new Sprite { Name = "fukidashi", Size = new(64, 56), IsActive = false },
         ];
@@ -62,7 +61,7 @@ public sealed class StageSelectButton : Button
     {
         stageId = id;
         Name = $"stage_{id}";
-        textStageName.Text = id.ToString(CultureInfo.InvariantCulture);
+        textStageName.Text = id.ToString();
         var stars = UserData.GetStageProgress(id);
 
         // A stage behind a closed gate must not look playable.

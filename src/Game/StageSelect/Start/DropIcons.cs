@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vivevu.Api;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -19,9 +18,11 @@ public sealed class DropIcons : Node
 
     public DropIcons()
     {
-        dropItemImage = [.. Enumerable.Range(0, Places).Select(_ => new Sprite { Size = new(52), Position = new(0, 2), Fit = Fit.Inside })];
-        slots = [.. dropItemImage.Select((image, i) => Add(new Sprite("slot") { Position = new((i - 1.5f) * Distance, 0), Size = new(69, 76), Children = [image] }))];
-        maxCoinText = slots[0].Add(new Label("", 19) { Position = new(4, -25), Size = new(64, 26), Outline = Palette.Ink });
+        dropItemImage = [.. Enumerable.Range(0, Places).Select(_
+            => new Sprite { Size = new(52), Position = new(0, 2), Fit = Fit.Inside })];
+        slots = [.. dropItemImage.Select((image, i)
+            => Add(new Sprite("slot") { Position = new((i - 1.5f) * Distance, 0), Size = new(69, 76), Children = [image] }))];
+        maxCoinText = slots[0].Add(new Label("", TextStyles.SmallOutlined) { Position = new(4, -25), Size = new(64, 26) });
     }
 
     public void Show(DropItemList? drops)
@@ -33,7 +34,7 @@ public sealed class DropIcons : Node
             return;
 
         dropItemImage[0].Source = ItemResources.GetItemSprite(ItemResources.CommonItem.CurrencyGame)?.Name;
-        maxCoinText.Text = drops.maxCoin.ToString(CultureInfo.InvariantCulture);
+        maxCoinText.Text = drops.maxCoin.ToString();
 
         // The last place is kept for the card.
         var next = 1;

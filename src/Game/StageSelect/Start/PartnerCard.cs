@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -27,14 +26,13 @@ public sealed class PartnerCard : Sprite
             imgBubble = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
             imgChara = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
             new Chip("パートナー", Palette.Red, 18) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(160, -30) },
-            name = Line(160, 12, 186, 32),
-            labelLevel = Line(354, 9, 62, 20),
-            skill = Line(160, -24, 246, 20),
+            name = Line(160, 12, 186, TextStyles.Large),
+            labelLevel = Line(354, 9, 62, TextStyles.Small.In(Palette.Red)),
+            skill = Line(160, -24, 246, TextStyles.Small),
             imgRare = new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(158, -54), Size = new(27), space = new(-3, 0) },
             unitButton = SideButton("キャラ変更", ButtonTone.Jade, 36, change),
             unitButtonAuto = SideButton("おまかせ", ButtonTone.Indigo, -34, choose),
         ];
-        labelLevel.Tint = Palette.Red;
     }
 
     public GameButton unitButton { get; }
@@ -45,7 +43,7 @@ public sealed class PartnerCard : Sprite
     public void Show(UnitBubbleData unit, string? colour)
     {
         name.Text = unit.getUnitName();
-        labelLevel.Text = string.Create(CultureInfo.InvariantCulture, $"Lv {unit.getUnitLevel()}");
+        labelLevel.Text = $"Lv {unit.getUnitLevel()}";
         skill.Text = $"スキル「{unit.GetSkillName()}」";
         imgRare.tileCountX = unit.getUnitRare();
 
@@ -57,14 +55,13 @@ public sealed class PartnerCard : Sprite
             unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
     }
 
-    private static Label Line(float x, float y, float width, float size) => new("", size)
+    private static Label Line(float x, float y, float width, TextStyle style) => new("", style)
     {
         Anchor = Corner.Left,
         Pivot = Corner.Left,
         Position = new(x, y),
-        Size = new(width, size * 1.4f),
+        Size = new(width, style.Size * 1.4f),
         Align = Corner.Left,
-        Tint = Palette.Plum,
     };
 
     private static GameButton SideButton(string text, ButtonTone tone, float y, Action clicked)

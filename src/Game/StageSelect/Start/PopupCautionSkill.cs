@@ -6,22 +6,23 @@ namespace Vivevu.StageSelect;
 
 /// <summary>Warns that the partner's skill does nothing in this stage.</summary>
 [Template("Caution_Skill")]
-public sealed class PopupCautionSkill : PaperPopup
+public sealed class PopupCautionSkill : ColumnPopup
 {
     private readonly Label[] label;
+    private readonly GameButton unitButton;
 
     public PopupCautionSkill()
-        : base("ちょっと まって！", height: 520)
+        : base("ちょっと まって！", hasClose: true)
     {
+        Body.Add(new Sprite("icon_warn") { Size = new(84) });
         label =
         [
-            Caution("お供の スキルは\nこの ステージの ルールでは\n役に 立ちません。"),
-            Caution("お供の バブルが\nこの ステージには 出てきません。\nスキルが 役に 立ちません。"),
+            AddText("お供の スキルは\nこの ステージの ルールでは\n役に 立ちません。"),
+            AddText("お供の バブルが\nこの ステージには 出てきません。\nスキルが 役に 立ちません。"),
         ];
-
-        Paper.Add(new Sprite("icon_warn") { Anchor = Corner.Top, Position = new(0, -108), Size = new(84) });
-        Paper.Add(new GameButton("キャラ変更", ButtonTone.Jade, GotoUnitScene) { Name = "unit", Anchor = Corner.Bottom, Position = new(-152, 104), Size = new(272, 92) });
-        Paper.Add(new GameButton("このまま あそぶ", ButtonTone.Red, gotoPazzleScene) { Anchor = Corner.Bottom, Position = new(152, 104), Size = new(272, 92) });
+        unitButton = Buttons.Add("キャラ変更", ButtonTone.Jade, GotoUnitScene);
+        Buttons.Add("このまま あそぶ", ButtonTone.Red, gotoPazzleScene);
+        Setting((int)SkillCheck.Result.Rule);
     }
 
     /// <summary>Runs once the player has chosen to play anyway, before <see cref="ReturnAction"/>.</summary>
@@ -43,7 +44,7 @@ public sealed class PopupCautionSkill : PaperPopup
     protected override void OnCreated()
     {
         base.OnCreated();
-        Paper.Find<GameButton>("unit")!.IsEnabled = World!.Scenes.Has(SceneName.Unit);
+        unitButton.IsEnabled = World!.Scenes.Has(SceneName.Unit);
     }
 
     protected override void OnClosed()
@@ -51,7 +52,4 @@ public sealed class PopupCautionSkill : PaperPopup
         base.OnClosed();
         Destroy();
     }
-
-    private Label Caution(string text)
-        => Paper.Add(new Label(text, 28) { Anchor = Corner.Top, Position = new(0, -226), Tint = Palette.Plum, IsActive = false });
 }

@@ -6,43 +6,20 @@ namespace Vivevu.StageSelect;
 
 /// <summary>Tells what the items do that a stage offers.</summary>
 [Template("UseItemDiscription")]
-public sealed class PopupItemDiscription : PaperPopup
+public sealed class PopupItemDiscription : ColumnPopup
 {
-    private const float RowHeight = 150;
-
     public PopupItemDiscription()
-        : base("アイテムの せつめい", height: 400, width: 650)
-        => Paper.Add(new GameButton("とじる", ButtonTone.Cream, Close) { Anchor = Corner.Bottom, Position = new(0, 96), Size = new(264, 88) });
+        : base("アイテムの せつめい")
+        => Buttons.AddBack("とじる", Close);
 
-    /// <summary>Fills in the items of the start popup's places; 0 for an empty one.</summary>
+    /// <summary>Lists the items of the start popup's slots; 0 is an empty slot.</summary>
     public void Show(IEnumerable<int> items)
     {
-        var top = -156f;
-
         foreach (var id in items.Where(id => id != 0).Distinct())
-        {
-            Paper.Add(new Sprite("row")
-            {
-                Anchor = Corner.Top,
-                Position = new(0, top),
-                Size = new(576, RowHeight - 10),
-                Children =
-                [
-                    new Sprite(ItemResources.GetItemSprite(ItemResources.Type.Pazzle, id)?.Name) { Anchor = Corner.Left, Position = new(76, 2), Size = new(96), Fit = Fit.Inside },
-                    new Label(ItemResources.GetItemName(ItemResources.Type.Pazzle, id) ?? "", 28)
-                    {
-                        Anchor = Corner.Left, Pivot = Corner.Left, Position = new(142, 36), Size = new(410, 40), Align = Corner.Left, Tint = Palette.Plum,
-                    },
-                    new Label(ItemResources.GetItemDetail(ItemResources.Type.Pazzle, id) ?? "", 21)
-                    {
-                        Anchor = Corner.Left, Pivot = Corner.Left, Position = new(142, -18), Size = new(410, 66), Align = Corner.Left, Tint = Palette.Plum, Weight = FontWeight.Bold,
-                    },
-                ],
-            });
-            top -= RowHeight;
-        }
+            Body.Add(ItemRow(id));
 
-        Paper.Size = new Vector2(Paper.Size.X, 100 - top);
+        if (Body.Children.Count == 0)
+            AddText("この ステージに もっていける\nアイテムは ありません。");
     }
 
     protected override void OnClosed()
@@ -50,4 +27,23 @@ public sealed class PopupItemDiscription : PaperPopup
         base.OnClosed();
         Destroy();
     }
+
+    private static Sprite ItemRow(int id) => new("row")
+    {
+        Size = new(BodyWidth, 136),
+        Children =
+        [
+            new Sprite(ItemResources.GetItemSprite(ItemResources.Type.Pazzle, id)?.Name)
+            {
+                Anchor = Corner.Left, Position = new(76, 2), Size = new(96), Fit = Fit.Inside,
+            },
+            Line(ItemResources.GetItemName(ItemResources.Type.Pazzle, id), TextStyles.Body, y: 36, height: 40),
+            Line(ItemResources.GetItemDetail(ItemResources.Type.Pazzle, id), TextStyles.Reading, y: -18, height: 66),
+        ],
+    };
+
+    private static Label Line(string? text, TextStyle style, float y, float height) => new(text ?? "", style)
+    {
+        Anchor = Corner.Left, Pivot = Corner.Left, Position = new(142, y), Size = new(430, height), Align = Corner.Left,
+    };
 }

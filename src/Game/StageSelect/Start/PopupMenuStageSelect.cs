@@ -1,10 +1,9 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -22,15 +21,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private readonly Sprite[] imgScoreIcon;
     private readonly Label highScoreText;
     private readonly Label maxStarText;
-    private readonly Label normaType;
-    private readonly Label normaNum;
-    private readonly Label normaText;
+    private readonly StageRulePanel rule;
     private readonly StageFaces faces;
     private readonly DropIcons dropItems;
     private readonly PartnerCard partner;
     private readonly StartItemSlot[] items;
-    private readonly GameButton play;
-    private EventType evType;
     private PazzleStageData pazzleData = new();
     private StartItems useItem = new([], _ => 0, 0, 0);
     private string[] bubbleColor = [];
@@ -43,40 +38,17 @@ public sealed class PopupMenuStageSelect : PaperPopup
         : base("", height: 984)
     {
         Paper.Position = new(0, -24);
-        imgScoreIcon = [.. Enumerable.Range(0, 3).Select(place =>
+        imgScoreIcon = [.. Enumerable.Range(0, StageRules.MostStars).Select(place =>
         {
             var socket = At(new Sprite("icon_star_off") { Size = new(place == 1 ? 100 : 84) }, -248 + (place * 90), place == 1 ? -100 : -114);
             return socket.Add(new Sprite("icon_star") { FillsParent = true });
         })];
 
-        At(new Label("ハイスコア", 22) { Pivot = Corner.Right, Tint = Palette.Plum }, 294, -70);
-        highScoreText = At(new Label("", 44) { Pivot = Corner.Right, Tint = Palette.Red, Weight = FontWeight.Black }, 294, -106);
-        maxStarText = At(new Label("", 20) { Pivot = Corner.Right, Tint = Palette.Plum }, 294, -143);
+        At(new Label("ハイスコア", TextStyles.Note) { Pivot = Corner.Right }, 294, -70);
+        highScoreText = At(new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right, Weight = FontWeight.Black }, 294, -106);
+        maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143);
 
-        At(new Sprite("panel_violet")
-        {
-            Size = new(626, 118),
-            Children =
-            [
-                new Label("クリア条件", 19) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27), Tint = Palette.Gold },
-                normaText = new Label("", 24)
-                {
-                    Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -13), Size = new(446, 70), Align = Corner.Left, Outline = Palette.Ink, LineSpacing = 1.3f,
-                },
-                new Sprite("round")
-                {
-                    Anchor = Corner.Right,
-                    Position = new(-80, 0),
-                    Size = new(100),
-                    Children =
-                    [
-                        normaType = new Label("", 18) { Position = new(0, 20), Tint = Palette.Plum },
-                        normaNum = new Label("", 36) { Position = new(0, -10), Size = new(78, 46), Tint = Palette.Red, Weight = FontWeight.Black },
-                    ],
-                },
-            ],
-        }, 0, -224);
-
+        rule = At(new StageRulePanel(), 0, -224);
         At(new Chip("でてくる玉"), -242, -310);
         faces = At(new StageFaces(), -158, -376);
         At(new Chip("もらえるもの"), 94, -310);
@@ -84,22 +56,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
         partner = At(new PartnerCard(GotoUnitScene, OnButtonUnitAuto), 0, -506);
         At(new Chip("もっていくアイテム"), -206, -616);
         At(new GameButton("せつめい", ButtonTone.Cream, OpenDiscription) { Size = new(128, 48) }, 248, -614);
-        items = [.. Enumerable.Range(0, ItemPlaces).Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
+        items = [.. Enumerable.Range(0, ItemPlaces)
+            .Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
 
-        play = At(new GameButton("あそぶ", ButtonTone.Red, OnTapPlay) { Size = new(434, 124) }, 0, -864);
-        play.Label.Position = new(-52, 3);
-        play.Label.FontSize = 52;
-        play.Content.Add(new Sprite("plate_small")
-        {
-            Position = new(112, 5),
-            Size = new(108, 58),
-            Tint = new(130, 26, 50),
-            Children =
-            [
-                new Sprite("icon_stamina") { Anchor = Corner.Left, Position = new(30, 1), Size = new(54) },
-                new Label("-1", 29) { Position = new(22, 0), Outline = Palette.Ink },
-            ],
-        });
+        var play = new PriceButton("あそぶ", ButtonTone.Red, OnTapPlay) { Price = (Currency.Stamina, StaminaRules.PlayPrice), Size = new(434, 124) };
+        At(play, 0, -864);
     }
 
     public void SetDropItemSprite(DropItemList? list)
@@ -131,13 +92,13 @@ public sealed class PopupMenuStageSelect : PaperPopup
         var mayChoose = Tutorial.GetFlag(Tutorial.MainID.InGame);
         pazzleData = board.GetStageData() ?? pazzleData;
 
-        evType = (EventType)board.GetEventType();
+        var evType = (EventType)board.GetEventType();
         Paper.TitleBar.Title = evType == EventType.DropExchange
             ? GetDropEventLevel(board.GetEventStageLevel())
-            : string.Create(CultureInfo.InvariantCulture, $"ステージ  {stage}");
-        highScoreText.Text = UserData.GetStageHighScore(stage).ToString("N0", CultureInfo.InvariantCulture);
-        maxStarText.Text = string.Create(CultureInfo.InvariantCulture, $"スコア {pazzleData.scoreS3} 以上獲得");
-        ShowRule();
+            : $"ステージ  {stage}";
+        highScoreText.Text = $"{UserData.GetStageHighScore(stage):N0}";
+        maxStarText.Text = $"スコア {pazzleData.scoreS3} 以上獲得";
+        rule.Show(pazzleData, evType);
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
@@ -148,7 +109,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
             partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())));
 
         int[] offer = mayChoose ? [pazzleData.itemId1, pazzleData.itemId2, pazzleData.itemId3, pazzleData.itemId4] : new int[ItemPlaces];
-        useItem = new StartItems(offer, id => ItemResources.instance?.GetItemNum(ItemResources.Type.Pazzle, id) ?? 0, pazzleData.itemId1Rental, UserData.currency_game);
+        useItem = new StartItems(
+            offer, id => ItemResources.instance?.GetItemNum(ItemResources.Type.Pazzle, id) ?? 0, pazzleData.itemId1Rental, UserData.currency_game);
 
         for (var place = 0; place < items.Length; place++)
             items[place].Show(useItem.Places[place], tip: (place + 0.5f) / items.Length);
@@ -205,24 +167,6 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private void OpenDiscription() => PopupManager.Show<PopupItemDiscription>().Show(useItem.Places.Select(place => place.Id));
 
     private void SetBool(int place) => items[place].ShowChosen(useItem.Toggle(place));
-
-    private void ShowRule()
-    {
-        if (pazzleData.isRest)
-            (normaType.Text, normaNum.Text) = ("手玉", pazzleData.rest.ToString(CultureInfo.InvariantCulture));
-        else if (pazzleData.isTime)
-            (normaType.Text, normaNum.Text) = ("時間", string.Create(CultureInfo.InvariantCulture, $"{pazzleData.time}秒"));
-
-        var isClearLoop = evType == EventType.ClearLoop;
-        var limit = pazzleData.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit") : pazzleData.isTime ? TextTable.Get("clear_rule_line2_time") : "";
-        normaText.Text = limit + TextTable.Get(pazzleData switch
-        {
-            _ when isClearLoop => "clear_rule_line3_bubble",
-            { helpCount: >= 1 } => "clear_rule_line3_help",
-            { scoreClear: >= 1 } => "clear_rule_line3_score",
-            _ => "clear_rule_line3_bubble",
-        });
-    }
 
     private IEnumerator IEShowStars(int stars)
     {

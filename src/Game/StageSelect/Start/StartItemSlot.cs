@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
@@ -24,9 +23,9 @@ public sealed class StartItemSlot : Node
         Size = size;
         itemButton = Add(new Slot(size) { Clicked = tapped });
         itemButton.Children.Add(itemImage = new Sprite { Position = new(0, 8), Size = new(88), Fit = Fit.Inside });
-        itemButton.Children.Add(itemNumText = new Label("", 26)
+        itemButton.Children.Add(itemNumText = new Label("", TextStyles.BodyOutlined)
         {
-            Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-14, 24), Outline = Palette.Ink,
+            Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-14, 24),
         });
         itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade, 17) { Anchor = Corner.BottomLeft, Position = new(44, 24) });
         itemButton.Children.Add(itemBuy = new Sprite("plate_small")
@@ -39,10 +38,13 @@ public sealed class StartItemSlot : Node
             Children =
             [
                 new Sprite("icon_ryo") { Anchor = Corner.Left, Position = new(14, 0), Size = new(40) },
-                itemBuyText = new Label("", 22) { Position = new(14, 0), Outline = Palette.Ink },
+                itemBuyText = new Label("", TextStyles.NoteOutlined) { Position = new(14, 0) },
             ],
         });
-        itemButton.Children.Add(itemDiser = new Label("もってない", 20) { Name = "itemDiser", Anchor = Corner.Bottom, Position = new(0, 22), Outline = Palette.Ink });
+        itemButton.Children.Add(itemDiser = new Label("もってない", TextStyles.SmallOutlined)
+        {
+            Name = "itemDiser", Anchor = Corner.Bottom, Position = new(0, 22),
+        });
         itemButton.Add(new LongPressUI { onLongPress = () => ShowDetail(true), onEndLongPress = () => ShowDetail(false) });
         detail = Add(new Balloon("", 300) { Anchor = Corner.Top, Pivot = Corner.Bottom, Position = new(0, 10), IsActive = false, IsTouchable = false });
     }
@@ -57,7 +59,7 @@ public sealed class StartItemSlot : Node
         itemNumText.Text = item.Owned > 0 ? $"×{item.Owned}" : "";
         itemUse.IsActive = item.Owned > 0;
         itemBuy.IsActive = item.IsRental;
-        itemBuyText.Text = item.Price.ToString(CultureInfo.InvariantCulture);
+        itemBuyText.Text = item.Price.ToString();
         itemDiser.IsActive = !item.IsEmpty && !item.IsRental && item.Owned == 0;
 
         // The balloons of the outer places grow towards the middle.
