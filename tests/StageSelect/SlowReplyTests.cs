@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Server.Player;
 using Vivevu.StageSelect;
 using Vivevu.Tests.Play;
@@ -39,7 +40,7 @@ public class SlowReplyTests
     {
         using var game = OpenMap(cleared: LastBeforeGate);
         game.Tap("gate").Until("通る").Wait(1);
-        var close = PlaceOf(game, "close");
+        var close = PlaceOf(game.Find<PopupStageBarrier>().Paper.CloseButton!);
 
         game.ServerSlow().Tap("通る").Tap(close).Back().Wait(2);
         game.Tap($"stage_{LastBeforeGate + 1}").Until($"ステージ  {LastBeforeGate + 1}");
@@ -97,9 +98,11 @@ public class SlowReplyTests
     }
 
     // A tap by name waits until its target is free; a tap on a place lands at once.
-    private static string PlaceOf(TestGame game, string what)
+    private static string PlaceOf(TestGame game, string what) => PlaceOf(game.Driver.Sight.Find(what)[0]);
+
+    private static string PlaceOf(Node node)
     {
-        Assert.That(game.Driver.Locate(what, out var place), Is.Null);
+        var place = node.ToWorld(node.Rect.Centre);
         return $"{place.X},{place.Y}";
     }
 
