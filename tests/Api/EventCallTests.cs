@@ -61,7 +61,7 @@ public class EventCallTests
         using var client = TestClient.Begin();
         var id = Event(client, DropExchange).Int("id");
         var offer = client.Play<List<object?>>(end => StaticAPI.IEGetExchangeList(client.Host, end)).OfType<Dictionary<string, object?>>()
-            .First(row => row.Int("item_amount2") == 0 && row.Int("item_amount3") == 0);
+            .First(row => row.Int("item_type") == (int)PresentType.ItemUnit && row.Int("item_amount2") == 0 && row.Int("item_amount3") == 0);
         Assert.That(Exchange(1), Is.EqualTo(1), "nothing found yet");
 
         while (ItemResources.instance!.GetItemNum(ItemResources.Type.Event, 1) < offer.Int("item_amount1"))
@@ -78,9 +78,8 @@ public class EventCallTests
         (int Found, int Rewards) Owned()
         {
             client.Play(StaticAPI.IEGetItemList(client.Host));
-            var rewardType = PresentIconUtil.PresentToItemType((PresentType)offer.Int("item_type"));
             var items = ItemResources.instance!;
-            return (items.GetItemNum(ItemResources.Type.Event, 1), items.GetItemNum(rewardType, offer.Int("item_id")));
+            return (items.GetItemNum(ItemResources.Type.Event, 1), items.GetItemNum(ItemResources.Type.Unit, offer.Int("item_id")));
         }
 
         int Exchange(int times) => (int)client.Play<EventExchangeCode>(end => StaticAPI.IEExchange(client.Host, offer.Int("id"), times, end));

@@ -10,7 +10,7 @@ public class StaminaCautionTests
     {
         using var game = PlayWithoutStamina(prime: 50);
 
-        game.Expect("20").Expect("30").Tap("回復する").Until("閉じる");
+        game.Expect("20").Expect("30").Tap("回復する").Until("確認");
 
         Assert.That((game.Account.Purse.Free, game.Account.Stamina.Points), Is.EqualTo((30, 10)));
     }

@@ -25,11 +25,13 @@ public sealed class ScreenOpener(World world)
     /// <summary>Leaves on the blackboard what the scene before would have left.</summary>
     public static void PrepareFor(string scene)
     {
-        if (scene != SceneName.Puzzle || DeliveryDataManager.instance is not { } board || board.GetStageId() != 0)
+        if (scene is not (SceneName.Puzzle or SceneName.Quest) || DeliveryDataManager.instance is not { } board || board.GetStageId() != 0)
             return;
 
         board.SetEventType(0);
-        board.SetStageId(1);
+
+        if (scene == SceneName.Puzzle)
+            board.SetStageId(1);
     }
 
     public IEnumerable Open(string name)
