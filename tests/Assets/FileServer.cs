@@ -59,9 +59,17 @@ internal sealed class FileServer : IDisposable
         var reader = new StreamReader(stream, Encoding.ASCII);
         var path = reader.ReadLine()!.Split(' ')[1];
 
-        while (reader.ReadLine() is { Length: > 0 })
+        var bodyLength = 0;
+
+        while (reader.ReadLine() is { Length: > 0 } header)
         {
+            if (header.Split(": ") is ["Content-Length", var length])
+                bodyLength = int.Parse(length);
         }
+
+        // Closing with a body unread would reset the connection.
+        if (bodyLength > 0)
+            reader.ReadBlock(new char[bodyLength]);
 
         Requests.Enqueue(path);
 

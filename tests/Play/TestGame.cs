@@ -57,6 +57,9 @@ internal sealed partial class TestGame : IDisposable
 
     public GameTables Tables => Server.Accounts.Tables;
 
+    /// <summary>Where the player's files, the server's database and the error log lie.</summary>
+    public string DataFolder => folder.FullName;
+
     public string Scene => World.Scenes.Current;
 
     /// <summary>The time of game and server, in Unix seconds.</summary>

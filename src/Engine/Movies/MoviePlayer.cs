@@ -38,7 +38,14 @@ public sealed class MoviePlayer : Node
     }
 
     /// <summary>Lets a further clip follow without a gap.</summary>
-    public void AppendContent(MovieArchive? archive, int id) => clips.Add(archive?.Find(id));
+    public void AppendContent(MovieArchive? archive, int id)
+    {
+        clips.Add(archive?.Find(id));
+
+        // Why an archive is missing is for its loader to tell.
+        if (archive is not null && clips[^1] is null)
+            Faults.Unknown("movie clip", $"{id}");
+    }
 
     /// <summary>Makes the clips ready, so that the start costs no time. It takes at least a frame.</summary>
     public void Prepare()

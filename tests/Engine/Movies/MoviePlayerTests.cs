@@ -62,6 +62,7 @@ public class MoviePlayerTests
     [Test]
     public void AMissingClipEndsTheWait()
     {
+        LoggedErrors.Expect("movie clip \"7\"");
         var movie = Place(7);
         movie.Prepare();
         movie.Step(seconds: 0.1f);

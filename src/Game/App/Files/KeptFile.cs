@@ -1,3 +1,5 @@
+using Vivevu.Engine;
+
 namespace Vivevu.App;
 
 /// <summary>
@@ -39,6 +41,7 @@ public static class KeptFile
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // The next version may lie on a better part of the disk.
+                Faults.Warn($"{version} can't be read: {error.Message}");
             }
         }
 

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
+using Vivevu.Engine;
 
 namespace Vivevu.App;
 
@@ -36,6 +37,7 @@ public abstract class SystemFileBase
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            Faults.Warn($"A file can't be saved: {error.Message}");
             return false;
         }
     }

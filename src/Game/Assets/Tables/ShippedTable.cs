@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Vivevu.Engine;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Assets.Tables;
@@ -13,12 +14,15 @@ internal static class ShippedTable
         {
             if (AppPackage.Read($"scriptable/system/{name}") is { } rows)
                 return TableRows.Read<T>(rows);
+
+            Faults.Unknown("shipped table", name);
         }
-        catch (JsonException)
+        catch (JsonException error)
         {
-            // An empty table is less bad than no game.
+            Faults.Report($"The shipped table {name} can't be read: {error.Message}");
         }
 
+        // An empty table is less bad than no game.
         return new T();
     }
 }

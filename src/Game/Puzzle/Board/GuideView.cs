@@ -11,6 +11,9 @@ public sealed class GuideView(PazzleManager play) : Node
     private const float RunSpeed = 90;
     private const float RingSize = 92;
 
+    private readonly Picture? pearl = Pictures.Shared.Need("guide_pearl");
+    private readonly Picture? ring = Pictures.Shared.Need("guide_ring");
+    private readonly Picture? glow = Pictures.Shared.Need("soft_light");
     private float run;
 
     public override void Update(float seconds) => run = (run + (RunSpeed * seconds)) % Gap;
@@ -25,7 +28,7 @@ public sealed class GuideView(PazzleManager play) : Node
 
         DrawRing(canvas, path);
 
-        if (Pictures.Shared.Find("guide_pearl") is not { } pearl)
+        if (pearl is null)
             return;
 
         var way = FirstPearl + run;
@@ -51,7 +54,7 @@ public sealed class GuideView(PazzleManager play) : Node
 
     private void DrawRing(Canvas canvas, ShotPath path)
     {
-        if (path.Cell is not { } cell || Pictures.Shared.Find("guide_ring") is not { } ring)
+        if (path.Cell is not { } cell || ring is null)
             return;
 
         // A pot takes the shot itself.
@@ -61,7 +64,7 @@ public sealed class GuideView(PazzleManager play) : Node
         var place = (Vector2)play.pazzle.GetWorldPos(cell.x, cell.y) * PieceView.Unit;
         var size = new Vector2(RingSize * play.pazzle.BubbleScale * (1 + (0.04f * MathF.Sin(run / Gap * MathF.Tau))));
 
-        if (Pictures.Shared.Find("soft_light") is { } glow)
+        if (glow is not null)
             canvas.Draw(glow, new Box(place - (size * 0.8f), size * 1.6f), new Look(Color.White * 0.35f).AsLight());
 
         canvas.Draw(ring, new Box(place - (size / 2), size), Color.White * 0.9f);

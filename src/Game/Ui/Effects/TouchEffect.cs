@@ -77,7 +77,7 @@ public sealed class TouchEffect : Singleton<TouchEffect>
 
     private static MotionPlayer Effect(string name)
     {
-        var effect = Motions.Shared.Find(name) is { } sheet ? new MotionPlayer(sheet) : new MotionPlayer(MotionSheet.Empty);
+        var effect = Motions.Shared.Make(name);
         effect.Anchor = Corner.BottomLeft;
         return effect;
     }

@@ -1,5 +1,6 @@
 using System.Net;
 using Vivevu.Api;
+using Vivevu.Engine;
 
 namespace Vivevu.Ui.Pages;
 
@@ -38,6 +39,17 @@ public sealed class PageSource(Uri start)
         return await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
     }
 
+    /// <summary>A line that fails is bad luck; what the server lacks, or sends in a form that can't be shown, is a fault.</summary>
+    public static void LogFailure(string message, Task loading)
+    {
+        var error = loading.Exception?.InnerException;
+
+        if (loading.IsCanceled || error is HttpRequestException { StatusCode: null } or IOException)
+            Faults.Warn($"{message}\n{error?.Message}");
+        else
+            Faults.Report($"{message}\n{error?.Message}");
+    }
+
     private async Task<WebPage> Ask(HttpRequestMessage request)
     {
         var address = request.RequestUri!;
@@ -50,7 +62,7 @@ public sealed class PageSource(Uri start)
         using (request)
         {
             if (!MayReach(request.RequestUri!))
-                throw new HttpRequestException($"{request.RequestUri} is out of reach.");
+                throw new InvalidOperationException($"{request.RequestUri} is out of reach.");
 
             var answer = await client.SendAsync(request).ConfigureAwait(false);
 
@@ -58,7 +70,7 @@ public sealed class PageSource(Uri start)
                 return answer;
 
             answer.Dispose();
-            throw new HttpRequestException($"{request.RequestUri} answers {(int)answer.StatusCode}.");
+            throw new HttpRequestException($"{request.RequestUri} answers {(int)answer.StatusCode}.", null, answer.StatusCode);
         }
     }
 }

@@ -50,7 +50,7 @@ public sealed class WebPicture : Sprite
         if (loading.IsCompletedSuccessfully && loading.Result is { Width: <= LargestSide, Height: <= LargestSide } image)
             Show(image);
         else
-            Faults.Warn($"{address}\n{loading.Exception?.InnerException?.Message}");
+            PageSource.LogFailure($"{address} can't be shown.", loading);
     }
 
     private void Show(ImageResult image)

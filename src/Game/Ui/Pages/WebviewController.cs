@@ -190,7 +190,7 @@ public sealed class WebviewController : Node
             return;
         }
 
-        Faults.Report($"The page failed.\n{loading.Exception?.InnerException?.Message}");
+        PageSource.LogFailure("The page failed.", loading);
 
         // What the player has filled in stays, to be sent again.
         if (page is null)
