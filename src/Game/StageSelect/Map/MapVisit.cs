@@ -59,6 +59,7 @@ public readonly record struct MapVisit(
             return new(chapter, place, place, place - before - 1, MeetsGate: place < uncleared);
         }
 
-        int ChapterOf(int stage) => table.dataStage.GetValueOrDefault(stage)?.id_chapter ?? table.dataStage.GetValueOrDefault(newest)?.id_chapter ?? 1;
+        int ChapterOf(int stage)
+            => table.dataStage.GetValueOrDefault(stage)?.id_chapter ?? table.dataStage.GetValueOrDefault(newest)?.id_chapter ?? 1;
     }
 }

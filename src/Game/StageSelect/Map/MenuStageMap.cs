@@ -22,7 +22,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
     {
         Fill();
         setup = new StageSetupManager();
-        ChapterButton = new GameButton("巻えらび", ButtonTone.Indigo, () => SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_00_Chapter))
+        ChapterButton = new GameButton("巻えらび", ButtonTone.Indigo, OpenChapterList)
         {
             Anchor = Corner.TopRight,
             Position = new(-84, -138),
@@ -79,6 +79,8 @@ public sealed class MenuStageMap : SceneSubMenuBase
         else if (setup.Visit.MeetsGate && !Tutorial.GetFlag(Tutorial.MenuID.StageBarrier))
             Run(IEExplainBarrier());
     }
+
+    private static void OpenChapterList() => SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_00_Chapter);
 
     /// <summary>Plays the opening story for a new player, then points at the first stage.</summary>
     private IEnumerator IEFirstStage()

@@ -38,9 +38,9 @@ public sealed class PopupMenuStageSelect : PaperPopup
         : base("", height: 984)
     {
         Paper.Position = new(0, -24);
-        imgScoreIcon = [.. Enumerable.Range(0, StageRules.MostStars).Select(place =>
+        imgScoreIcon = [.. Enumerable.Range(0, StageRules.MostStars).Select(i =>
         {
-            var socket = At(new Sprite("icon_star_off") { Size = new(place == 1 ? 100 : 84) }, -248 + (place * 90), place == 1 ? -100 : -114);
+            var socket = At(new Sprite("icon_star_off") { Size = new(i == 1 ? 100 : 84) }, -248 + (i * 90), i == 1 ? -100 : -114);
             return socket.Add(new Sprite("icon_star") { FillsParent = true });
         })];
 
@@ -72,6 +72,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     /// <summary>What to do when the player is out of stamina and doesn't fill it.</summary>
     public void SetHealCloseAction(Action? action) => healCloseAction = action;
 
+    /// <summary>The chosen stage is kept, so the popup opens again when the player comes back.</summary>
     public static void GotoUnitScene()
     {
         DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());

@@ -19,9 +19,9 @@ public sealed class StageRulePanel : Sprite
         Children =
         [
             new Label("クリア条件", TextStyles.Small.In(Palette.Gold)) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27) },
-            normaText = new Label("", TextStyles.BodyOutlined)
+            normaText = new Label("", TextStyles.NoteOutlined)
             {
-                Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -13), Size = new(446, 70), Align = Corner.Left, LineSpacing = 1.3f,
+                Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -14), Size = new(446, 70), Align = Corner.Left, LineSpacing = 1.3f,
             },
             new Sprite("round")
             {
@@ -45,8 +45,8 @@ public sealed class StageRulePanel : Sprite
             (normaType.Text, normaNum.Text) = ("時間", $"{stage.time}秒");
 
         var isClearLoop = eventType == EventType.ClearLoop;
-        var limit = stage.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit")
-            : stage.isTime ? TextTable.Get("clear_rule_line2_time")
+        var limit = stage.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit") + "\n"
+            : stage.isTime ? TextTable.Get("clear_rule_line2_time") + "\n"
             : "";
 
         normaText.Text = limit + TextTable.Get(stage switch

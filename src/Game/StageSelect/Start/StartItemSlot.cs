@@ -62,8 +62,10 @@ public sealed class StartItemSlot : Node
         itemBuyText.Text = item.Price.ToString();
         itemDiser.IsActive = !item.IsEmpty && !item.IsRental && item.Owned == 0;
 
-        // The balloons of the outer places grow towards the middle.
-        detail.Text = $"{ItemResources.GetItemName(ItemResources.Type.Pazzle, item.Id)}\n{ItemResources.GetItemDetail(ItemResources.Type.Pazzle, item.Id)}";
+        detail.Text = ItemResources.GetItemName(ItemResources.Type.Pazzle, item.Id) + "\n"
+            + ItemResources.GetItemDetail(ItemResources.Type.Pazzle, item.Id);
+
+        // The balloons of the outer slots grow towards the middle.
         detail.Tip = tip;
         detail.Pivot = new(tip, 0);
     }

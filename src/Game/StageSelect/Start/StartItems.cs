@@ -11,14 +11,17 @@ public sealed class StartItems
     /// <param name="rental">What the first item costs a player who has none.</param>
     public StartItems(IReadOnlyList<int> ids, Func<int, int> owned, int rental, long coins)
     {
-        places = [.. ids.Select((id, place) => new Place(id, id == 0 ? 0 : owned(id), id != 0 && place == 0 && owned(id) == 0, rental, coins >= rental))];
+        places = [.. ids.Select((id, place)
+            => new Place(id, id == 0 ? 0 : owned(id), id != 0 && place == 0 && owned(id) == 0, rental, coins >= rental))];
         isChosen = new bool[places.Length];
     }
 
     public IReadOnlyList<Place> Places => places;
 
     /// <summary>The chosen items in the order of the places that could be chosen, with 0 for those left behind.</summary>
-    public IEnumerable<int> Chosen => Enumerable.Range(0, places.Length).Where(place => places[place].CanBeTaken).Select(place => isChosen[place] ? places[place].Id : 0);
+    public IEnumerable<int> Chosen => Enumerable.Range(0, places.Length)
+        .Where(place => places[place].CanBeTaken)
+        .Select(place => isChosen[place] ? places[place].Id : 0);
 
     public bool IsChosen(int place) => isChosen[place];
 
