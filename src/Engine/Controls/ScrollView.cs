@@ -41,7 +41,20 @@ public class ScrollView : ClipFrame
     public bool IsVertical { get; set; } = true;
 
     /// <summary>Off, the view stands still until it is switched on again or moved by code.</summary>
-    public bool IsEnabled { get; set; } = true;
+    public bool IsEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+
+            if (value)
+                return;
+
+            IsDragged = false;
+            Stop();
+        }
+    } = true;
 
     /// <summary>Off, the content stops dead at its ends.</summary>
     public bool IsElastic { get; set; } = true;

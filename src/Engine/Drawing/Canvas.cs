@@ -15,6 +15,9 @@ public sealed partial class Canvas
     /// <summary>The opacity that the node and all above it add up to.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Multiplies the colours of all that is drawn. Whoever sets it puts the old one back.</summary>
+    public Color Tint { get; set; } = Color.White;
+
     /// <summary>Screen pixels for one unit of the world; letters are made as fine as that.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
 
@@ -37,6 +40,7 @@ public sealed partial class Canvas
         PixelsPerUnit = pixelsPerUnit;
         Place = Matrix3x2.Identity;
         Alpha = 1;
+        Tint = Color.White;
         Clip = null;
         mask = null;
     }
@@ -101,6 +105,10 @@ public sealed partial class Canvas
 
         var tint = look.Tint * Alpha;
         var shade = look.Shade * Alpha;
+
+        if (Tint != Color.White)
+            (tint, shade) = (tint * Tint, shade * Tint);
+
         shade.A = (byte)(look.Grey * 255);
 
         var corners = Batch.Add(sheet, mask, isCut ? Clip : null, Clip);

@@ -26,6 +26,14 @@ public sealed class Input
 
     public Pointer Pointer { get; } = new();
 
+    /// <summary>Where another finger lies beside the <see cref="Pointer"/>, if one does. It presses nothing by itself.</summary>
+    public Vector2? SecondFinger { get; private set; }
+
+    /// <summary>True in the one frame in which the second finger came down.</summary>
+    public bool SecondWentDown { get; private set; }
+
+    public int TouchCount => (Pointer.IsDown ? 1 : 0) + (SecondFinger is null ? 0 : 1);
+
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     /// <summary>True in the frame in which the back key, Escape on a desktop, was released.</summary>
@@ -83,6 +91,11 @@ public sealed class Input
 
     public void ReleasePointer(Vector2 place) => queue.Enqueue(new(InputKind.Release, place));
 
+    /// <summary>Puts the second finger down, or moves it.</summary>
+    public void PlaceSecondFinger(Vector2 place) => queue.Enqueue(new(InputKind.SecondFingerAt, place));
+
+    public void LiftSecondFinger() => queue.Enqueue(new(InputKind.SecondFingerUp));
+
     public void TurnWheel(Vector2 place, float notches) => queue.Enqueue(new(InputKind.Wheel, place, notches));
 
     public void PressKey(Keys key) => queue.Enqueue(new(InputKind.KeyDown, Key: key));
@@ -96,7 +109,7 @@ public sealed class Input
 
     internal void Advance()
     {
-        WentBack = Pointer.WentDown = Pointer.WentUp = false;
+        WentBack = SecondWentDown = Pointer.WentDown = Pointer.WentUp = false;
 
         if (focus is Node { IsLive: false })
             Focus = null;
@@ -145,6 +158,15 @@ public sealed class Input
 
             case InputKind.Release when Pointer.IsDown:
                 guide.Release(next.Place);
+                break;
+
+            case InputKind.SecondFingerAt:
+                SecondWentDown |= SecondFinger is null;
+                SecondFinger = next.Place;
+                break;
+
+            case InputKind.SecondFingerUp:
+                SecondFinger = null;
                 break;
 
             case InputKind.Wheel when !IsLocked:

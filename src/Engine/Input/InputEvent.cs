@@ -7,6 +7,8 @@ internal enum InputKind
     Press,
     Move,
     Release,
+    SecondFingerAt,
+    SecondFingerUp,
     Wheel,
     KeyDown,
     KeyUp,

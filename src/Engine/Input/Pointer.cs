@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>The one finger on the screen; the mouse is one too. Places are in units of the world, y up.</summary>
+/// <summary>The first finger on the screen; the mouse is one too. Places are in units of the world, y up.</summary>
 public sealed class Pointer
 {
     /// <summary>Seconds until a press counts as a long one.</summary>

@@ -35,9 +35,9 @@ public static class Fonts
         return font;
     }
 
-    private static Font Load(FontWeight weight)
-    {
-        var path = folder is null ? null : Path.Combine(folder, $"{(int)weight}.ttf");
-        return File.Exists(path) ? new Font(File.ReadAllBytes(path)) : new Font();
-    }
+    public static bool Has(FontWeight weight) => File.Exists(FileOf(weight));
+
+    private static string? FileOf(FontWeight weight) => folder is null ? null : Path.Combine(folder, $"{(int)weight}.ttf");
+
+    private static Font Load(FontWeight weight) => Has(weight) ? new Font(File.ReadAllBytes(FileOf(weight)!)) : new Font();
 }

@@ -38,6 +38,8 @@ public sealed class InitGame : Node
         ];
     }
 
+    protected override void OnCreated() => World!.Scenes.Lasting.Add(new UIMultitapGuard { Order = 290 });
+
     // The loading view has a lantern of its own there, the puzzle its field, and the residents' scene the chosen one.
     private static bool IsMiddleTaken()
         => SequenceManager.instance is { } sequence && (sequence.isLoading || sequence.GetActiveSceneName() is SceneName.Puzzle or SceneName.Unit);

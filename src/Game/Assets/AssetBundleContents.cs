@@ -1,4 +1,5 @@
 using System.Collections;
+using Vivevu.App;
 using Vivevu.Engine;
 
 namespace Vivevu.Assets;
@@ -9,9 +10,6 @@ public sealed class AssetBundleContents(Node owner)
     private string currentFile = "";
     private string currentName = "";
     private int requests;
-
-    /// <summary>Says whether loading may begin, which it may not while a scene is being made.</summary>
-    public static Func<bool> IsSceneReady { get; set; } = () => true;
 
     public AB_Category category { get; set; }
 
@@ -33,7 +31,8 @@ public sealed class AssetBundleContents(Node owner)
 
         var (request, file, name) = (++requests, fileName, dataName);
 
-        while (!IsSceneReady() || manager.isDownloading)
+        // Bundles are let go and replaced while a scene is being made.
+        while (SceneInitializeBase.instance is not { isFinished: true } || manager.isDownloading)
             yield return null;
 
         T? asset = null;

@@ -22,6 +22,12 @@ public sealed class AssetBundleContents_Prefab : Node
 
     public Vector2 initScale { get; set; } = Vector2.One;
 
+    public void SetAssetBundle(string file, string name)
+    {
+        (Contents.fileName, Contents.dataName) = (file, name);
+        SetAssetBundle();
+    }
+
     public void SetAssetBundle()
     {
         if (isOnce && hasBegun)
@@ -33,7 +39,7 @@ public sealed class AssetBundleContents_Prefab : Node
 
     protected override void OnEnabled()
     {
-        if (onEnabled)
+        if (onEnabled && Contents.fileName.Length > 0)
             SetAssetBundle();
     }
 

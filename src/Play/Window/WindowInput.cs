@@ -13,13 +13,18 @@ internal sealed unsafe class WindowInput : IDisposable
 {
     private const uint WindowChanged = 0x200, TextComposed = 0x302, TextEntered = 0x303;
     private const uint MouseMoved = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, WheelTurned = 0x403;
+    private const uint FingerDown = 0x700, FingerUp = 0x701, FingerMoved = 0x702;
+    private const uint TouchScreenMouse = uint.MaxValue;
     private const byte LeftButton = 1, Minimized = 7, Restored = 9;
 
     private static WindowInput? active;
 
     private readonly Input input;
     private readonly Screen screen;
+    private readonly List<long> fingers = [];
     private Vector2 mouse;
+    private bool isTouchScreen;
+    private long? secondFinger;
 
     public WindowInput(GameWindow window, Input input, Screen screen)
     {
@@ -61,11 +66,16 @@ internal sealed unsafe class WindowInput : IDisposable
                 break;
 
             case ButtonDown when happened[16] == LeftButton:
+                isTouchScreen = *(uint*)(happened + 12) == TouchScreenMouse;
                 input.PressPointer(PlaceAt(happened));
                 break;
 
             case ButtonUp when happened[16] == LeftButton:
                 input.ReleasePointer(PlaceAt(happened));
+                break;
+
+            case FingerDown or FingerUp or FingerMoved:
+                TakeFinger(*(uint*)happened, *(long*)(happened + 16), new Vector2(*(float*)(happened + 24), 1 - *(float*)(happened + 28)));
                 break;
 
             case WheelTurned:
@@ -79,6 +89,35 @@ internal sealed unsafe class WindowInput : IDisposable
             case TextComposed:
                 input.Compose(Marshal.PtrToStringUTF8((nint)happened + 12) ?? "");
                 break;
+        }
+    }
+
+    /// <summary>The first finger comes as the mouse. Fingers that rest on a touch pad are reported too, and don't count.</summary>
+    private void TakeFinger(uint kind, long finger, Vector2 shareOfWindow)
+    {
+        if (kind == FingerDown)
+        {
+            fingers.Add(finger);
+
+            if (isTouchScreen && fingers.Count == 2)
+                secondFinger ??= finger;
+        }
+        else if (kind == FingerUp)
+        {
+            fingers.Remove(finger);
+        }
+
+        if (finger != secondFinger)
+            return;
+
+        if (kind == FingerUp)
+        {
+            secondFinger = null;
+            input.LiftSecondFinger();
+        }
+        else
+        {
+            input.PlaceSecondFinger(screen.View.Min + (shareOfWindow * screen.View.Size));
         }
     }
 

@@ -2,19 +2,29 @@ using Vivevu.Engine;
 
 namespace Vivevu.Ui;
 
-/// <summary>Shifts what is below it while it is drawn. Touches and all that is reckoned with places know nothing of it.</summary>
+/// <summary>Moves the camera over what is below it, but only while that is drawn. Touches and places know nothing of it.</summary>
 public sealed class CameraDrawShift : Node
 {
     public CameraDrawShift() => Fill();
 
-    /// <summary>How far everything seems to have moved; the eye goes the other way.</summary>
+    /// <summary>How far the camera moves; the picture goes the other way. Setting it alone doesn't switch the shift on.</summary>
     public Vector2 distance { get; set; }
 
-    public void SetDistance(float x, float y) => distance = new Vector2(x, y);
+    public bool IsShifting { get; private set; }
+
+    public void SetDistance(float x, float y) => SetDistance(new Vector2(x, y));
+
+    public void SetDistance(Vector2 distance)
+    {
+        this.distance = distance;
+        IsShifting = distance != Vector2.Zero;
+    }
 
     protected override void DrawAll(Canvas canvas)
     {
-        canvas.Place = System.Numerics.Matrix3x2.CreateTranslation(distance.X, distance.Y) * canvas.Place;
+        if (IsShifting)
+            canvas.Place = System.Numerics.Matrix3x2.CreateTranslation(-distance.X, -distance.Y) * canvas.Place;
+
         base.DrawAll(canvas);
     }
 }

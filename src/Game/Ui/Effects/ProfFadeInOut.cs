@@ -17,6 +17,9 @@ public sealed class ProfFadeInOut(params IReadOnlyList<string> sprites) : Sprite
             Run(FadeInOut());
     }
 
+    // A fade that only rested would go on beside the first one of the next showing.
+    protected override void OnDisabled() => World?.Tweens.StopAll(this);
+
     private IEnumerator FadeInOut()
     {
         for (var n = 0; ; n = (n + 1) % sprites.Count)

@@ -40,8 +40,14 @@ public sealed class TouchEffect : Singleton<TouchEffect>
 
     public override void Update(float seconds)
     {
-        if (World!.Scenes.Current != SceneName.Puzzle && World.Input.Pointer is { WentDown: true } pointer)
+        if (World!.Scenes.Current == SceneName.Puzzle)
+            return;
+
+        if (World.Input.Pointer is { WentDown: true } pointer)
             TouchEmit(pointer.Place);
+
+        if (World.Input is { SecondWentDown: true, SecondFinger: { } second })
+            TouchEmit(second);
     }
 
     public void TouchEmit(Vector2 scrPos) => eff_touch.Burst(scrPos, World!.Random.Next(2) == 0 ? 30 : 0);

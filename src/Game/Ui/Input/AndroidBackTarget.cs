@@ -13,5 +13,5 @@ public sealed class AndroidBackTarget : Node
     }
 
     private static bool IsOnTop(Button button)
-        => button.World!.Input.FindAt(button.ToWorld(button.Rect.Centre))?.Above<Button>() == button;
+        => button.World!.Input.FindAt(UIHelper.GetScreenRect(button).Centre)?.Above<Button>() == button;
 }

@@ -33,6 +33,12 @@ public sealed class InputMobileSimple : Node
         if (World.Scenes.Current == SceneName.Puzzle)
             return;
 
+        if (World.Input.SecondFinger is not null)
+        {
+            EndInput();
+            return;
+        }
+
         if (pointer.WentDown)
         {
             pressing = true;

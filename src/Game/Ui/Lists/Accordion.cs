@@ -2,8 +2,8 @@ using Vivevu.Engine;
 
 namespace Vivevu.Ui;
 
-/// <summary>A heading that slides its contents out below it, and in again.</summary>
-public sealed class Accordion : Button
+/// <summary>A heading that slides its contents out below it, and in again. It is closed whenever it appears.</summary>
+public sealed class Accordion : SoundButton
 {
     private float timer;
     private bool isEffect;
@@ -14,11 +14,14 @@ public sealed class Accordion : Button
     /// <summary>Cuts off what has slid in; its height is the way.</summary>
     public required ClipFrame viewport { get; init; }
 
-    /// <summary>Stands below and moves up when the contents are in.</summary>
+    /// <summary>Hangs by its upper edge on the lower edge of the viewport, whose pivot must lie there; it moves up with the contents.</summary>
     public Node? following { get; init; }
 
     /// <summary>Points up while the contents are out.</summary>
     public Node? arrowIcon { get; init; }
+
+    /// <summary>Off, the viewport stays switched on while the contents are in.</summary>
+    public bool disableClosedViewport { get; init; } = true;
 
     public float moveTime { get; init; } = 0.2f;
 
@@ -39,11 +42,9 @@ public sealed class Accordion : Button
 
             field = value;
             onChangeOpen?.Invoke(value);
-            timer = 0;
-            isEffect = true;
-            OperateActiveInViewport();
+            MoveEffectPlay();
         }
-    }
+    } = true;
 
     /// <summary>How far the contents have slid in.</summary>
     public float moveDelta { get; private set; }
@@ -51,6 +52,21 @@ public sealed class Accordion : Button
     public void Open() => isOpen = true;
 
     public void Close() => isOpen = false;
+
+    /// <summary>Plays the slide from its beginning.</summary>
+    public void MoveEffectPlay()
+    {
+        (timer, isEffect) = (0, true);
+        OperateActiveInViewport();
+        MoveTo(0);
+    }
+
+    /// <summary>Stops the slide where it is.</summary>
+    public void MoveEffectStop()
+    {
+        (timer, isEffect) = (0, false);
+        OperateActiveInViewport();
+    }
 
     public override void Update(float seconds)
     {
@@ -85,20 +101,20 @@ public sealed class Accordion : Button
     protected override void OnCreated()
     {
         base.OnCreated();
+        Close();
         Finish();
     }
 
     protected override void OnDisabled()
     {
-        isOpen = false;
+        Close();
         Finish();
         base.OnDisabled();
     }
 
     private void Finish()
     {
-        isEffect = false;
-        OperateActiveInViewport();
+        MoveEffectStop();
         MoveTo(1);
     }
 
@@ -111,5 +127,5 @@ public sealed class Accordion : Button
         arrowIcon?.Scale = new Vector2(1, MathF.Cos(MathF.PI * (1 - share)));
     }
 
-    private void OperateActiveInViewport() => viewport.IsActive = isOpen || isEffect;
+    private void OperateActiveInViewport() => viewport.IsActive = isOpen || isEffect || !disableClosedViewport;
 }

@@ -17,15 +17,15 @@ public sealed class RingGrid : Layout
         Linner,
     }
 
-    public GridType type { get; set; }
+    public GridType type { get; set => Change(ref field, value); }
 
     /// <summary>Stretches the ring to an ellipse.</summary>
-    public Vector2 scale { get; set; } = Vector2.One;
+    public Vector2 scale { get; set => Change(ref field, value); } = Vector2.One;
 
-    public float radius { get; set; } = 100;
+    public float radius { get; set => Change(ref field, value); } = 100;
 
     /// <summary>Where the first child stands, in degrees; 0 is at the top.</summary>
-    public float angle { get; set; }
+    public float angle { get; set => Change(ref field, value); }
 
     /// <summary>Brings single children nearer or further away, by their place among all children.</summary>
     public List<float> radiusOffsets { get; } = [];
@@ -34,6 +34,10 @@ public sealed class RingGrid : Layout
 
     protected override void Place(IReadOnlyList<Node> items, Box box)
     {
+        while (radiusOffsets.Count < Children.Count)
+            radiusOffsets.Add(1);
+
+        radiusOffsets.RemoveRange(Children.Count, radiusOffsets.Count - Children.Count);
         var step = 360f / Math.Max(items.Count, 1);
 
         for (var i = 0; i < items.Count; i++)
@@ -45,9 +49,17 @@ public sealed class RingGrid : Layout
                 _ => i % 2 == 1 ? -(i + 1) / 2 : i / 2,
             };
             var (x, y) = MathF.SinCos(MathHelper.ToRadians(angle + (step * steps)));
-            var child = items[i].SiblingIndex;
-            var factor = child < radiusOffsets.Count ? radiusOffsets[child] : 1;
+            var factor = radiusOffsets[items[i].SiblingIndex];
             items[i].LocalPosition = Rect.Centre + (new Vector2(x, y) * scale * radius * factor);
         }
+    }
+
+    private void Change<T>(ref T setting, T value)
+    {
+        setting = value;
+
+        // An initialiser may not have brought the children yet.
+        if (IsLive)
+            Arrange();
     }
 }

@@ -2,53 +2,79 @@ using Vivevu.Engine;
 
 namespace Vivevu.Ui;
 
-/// <summary>A list that comes to rest on one of its items: once it has slowed down, it stops at the nearest.</summary>
+/// <summary>A list that comes to rest on the nearest item once it has slowed down. Until <see cref="Init"/> it is a plain one.</summary>
 public sealed class AdjustableScroller : ScrollView
 {
     private const float StopVelocity = 200;
-    private const float GlideTime = 0.2f;
 
+    private Node? itemRect;
+    private Node? viewRect;
+    private int horInfoNum = 1;
+    private int verInfoNum = 1;
     private bool isPositionUpdate;
-    private Tween? glide;
 
     public AdjustableScroller()
     {
-        DragBegan = () =>
-        {
-            glide?.Stop();
-            isPositionUpdate = true;
-        };
+        DragBegan = () => isPositionUpdate = viewRect is not null;
+        DragEnded = UpdateIndex;
     }
 
-    /// <summary>The way from one item to the next.</summary>
-    public required Vector2 itemSize { get; init; }
+    /// <summary>Kept for the owner; the resting doesn't use it.</summary>
+    public float AdjustDist { get; set; } = 0.1f;
 
-    /// <summary>How many steps there are to the last item; 0 where the list doesn't rest.</summary>
-    public int horInfoNum { get; init; }
+    /// <summary>The whole items that had passed to the left when the finger let go.</summary>
+    public int HorizontalIndex { get; set => field = Math.Clamp(value, 0, horInfoNum); }
 
-    /// <inheritdoc cref="horInfoNum"/>
-    public int verInfoNum { get; init; } = 1;
+    /// <summary>The whole items that had passed upwards when the finger let go.</summary>
+    public int VerticalIndex { get; set => field = Math.Clamp(value, 0, verInfoNum); }
 
-    public int HorizontalIndex => IsHorizontal && horInfoNum > 0 ? (int)MathF.Round(GetSnapPosition().X / -itemSize.X) : 0;
+    public bool IsEnableHorizontal => IsHorizontal && horInfoNum > 0;
 
-    public int VerticalIndex => IsVertical && verInfoNum > 0 ? (int)MathF.Round(GetSnapPosition().Y / itemSize.Y) : 0;
+    public bool IsEnableVertical => IsVertical && verInfoNum > 0;
 
-    /// <summary>Where the content would rest now. It moves to the left and up.</summary>
+    // Content moves to the left and up as the list goes on.
+    private Vector2 Way => viewRect is null ? Vector2.Zero : new(-viewRect.Position.X, viewRect.Position.Y);
+
+    private Vector2 ItemSize => Vector2.Max(itemRect?.Size ?? Vector2.One, Vector2.One);
+
+    /// <param name="adjustDist">See <see cref="AdjustDist"/>.</param>
+    /// <param name="itemRect">Any item; its size is the step.</param>
+    /// <param name="viewRect">The content that moves.</param>
+    /// <param name="hItemNum">Steps to the last item on the right.</param>
+    /// <param name="vItemNum">Steps to the last item below.</param>
+    public void Init(float adjustDist, Node itemRect, Node viewRect, int hItemNum, int vItemNum)
+    {
+        (AdjustDist, this.itemRect, this.viewRect) = (adjustDist, itemRect, viewRect);
+        (horInfoNum, verInfoNum) = (Math.Max(hItemNum, 0), Math.Max(vItemNum, 0));
+    }
+
+    public float GetVelocity() => IsEnableVertical ? -Velocity.Y : Velocity.X;
+
+    /// <summary>Where the content would rest now.</summary>
     public Vector2 GetSnapPosition() => new(
-        IsHorizontal && horInfoNum > 0 ? -Nearest(-Content.Position.X, itemSize.X, horInfoNum) : Content.Position.X,
-        IsVertical && verInfoNum > 0 ? Nearest(Content.Position.Y, itemSize.Y, verInfoNum) : Content.Position.Y);
+        IsEnableHorizontal ? -Nearest(Way.X, ItemSize.X, horInfoNum) : 0,
+        IsEnableVertical ? Nearest(Way.Y, ItemSize.Y, verInfoNum) : 0);
 
     public override void LateUpdate(float seconds)
     {
+        if (isPositionUpdate && !IsDragged && Math.Abs(GetVelocity()) <= StopVelocity)
+        {
+            isPositionUpdate = false;
+            Stop();
+            viewRect!.Position = GetSnapPosition();
+        }
+
         base.LateUpdate(seconds);
-
-        if (!isPositionUpdate || IsDragged || Velocity.Length() > StopVelocity)
-            return;
-
-        isPositionUpdate = false;
-        Stop();
-        glide = Content.MoveTo(GetSnapPosition(), GlideTime, Ease.OutQuad);
     }
 
     private static float Nearest(float way, float step, int steps) => step * Math.Clamp(MathF.Floor((way / step) + 0.5f), 0, steps);
+
+    private void UpdateIndex()
+    {
+        if (IsEnableHorizontal)
+            HorizontalIndex = (int)(Way.X / ItemSize.X);
+
+        if (IsEnableVertical)
+            VerticalIndex = (int)(Way.Y / ItemSize.Y);
+    }
 }

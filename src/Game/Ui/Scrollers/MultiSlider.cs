@@ -1,7 +1,7 @@
 namespace Vivevu.Ui;
 
 /// <summary>Moves several strips at once. The wider ones seem nearer.</summary>
-public sealed class MultiSlider(params IReadOnlyList<SimpleSlider> sliders)
+public sealed class MultiSlider(params IReadOnlyList<SimpleSlider?> sliders)
 {
     public float offset
     {
@@ -11,7 +11,7 @@ public sealed class MultiSlider(params IReadOnlyList<SimpleSlider> sliders)
             field = value;
 
             foreach (var slider in sliders)
-                slider.offset = value;
+                slider?.offset = value;
         }
     }
 }

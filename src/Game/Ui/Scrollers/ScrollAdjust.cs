@@ -9,8 +9,6 @@ public sealed class ScrollAdjust : ScrollView
     private const float scrollThreshold = 0.08f;
     private const float NearEnough = 0.009f;
 
-    private Vector2 targetPos = new(0, 1);
-
     public ScrollAdjust()
     {
         RunsOn = false;
@@ -18,10 +16,10 @@ public sealed class ScrollAdjust : ScrollView
     }
 
     /// <summary>How many steps there are from one end to the other.</summary>
-    public int HorInfoNum { get; init; } = 1;
+    public int HorInfoNum { get; set; } = 1;
 
     /// <inheritdoc cref="HorInfoNum"/>
-    public int VerInfoNum { get; init; }
+    public int VerInfoNum { get; set; }
 
     /// <summary>Steps from the left.</summary>
     public int horizontalIndex { get; private set; }
@@ -37,13 +35,18 @@ public sealed class ScrollAdjust : ScrollView
 
         horizontalIndex = Math.Clamp(horizontalIndex + right, 0, HorInfoNum);
         verticalIndex = Math.Clamp(verticalIndex + down, 0, VerInfoNum);
-        targetPos = new Vector2(Share(horizontalIndex, HorInfoNum), 1 - Share(verticalIndex, VerInfoNum));
     }
+
+    /// <summary>Where the view comes to rest. Along an axis without steps it stays wherever it is.</summary>
+    public Vector2 GetSnapPosition() => new(
+        IsHorizontal && HorInfoNum > 0 ? (float)horizontalIndex / HorInfoNum : HorizontalPosition,
+        VerInfoNum > 0 ? 1 - ((float)verticalIndex / VerInfoNum) : VerticalPosition);
 
     public override void LateUpdate(float seconds)
     {
         base.LateUpdate(seconds);
         var position = NormalizedPosition;
+        var targetPos = GetSnapPosition();
 
         if (IsDragged || position == targetPos)
             return;
@@ -51,8 +54,6 @@ public sealed class ScrollAdjust : ScrollView
         position = Vector2.Lerp(position, targetPos, Math.Min(smooth * seconds, 1));
         NormalizedPosition = Vector2.Distance(position, targetPos) < NearEnough ? targetPos : position;
     }
-
-    private static float Share(int index, int steps) => steps > 0 ? (float)index / steps : 0;
 
     private static int StepOf(float way) => Math.Abs(way) >= scrollThreshold ? Math.Sign(way) : 0;
 

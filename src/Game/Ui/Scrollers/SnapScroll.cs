@@ -8,6 +8,7 @@ public sealed class SnapScroll : ScrollView
     private const float NearEnough = 0.009f;
 
     private float targetPos;
+    private bool isInit;
 
     public SnapScroll()
     {
@@ -52,6 +53,7 @@ public sealed class SnapScroll : ScrollView
         pageControll?.IsActive = hasPages;
         SetIndex(0);
         HorizontalPosition = targetPos;
+        isInit = true;
     }
 
     /// <summary>Turns to a page, or to the nearest one that there is. Nothing happens under the finger.</summary>
@@ -81,7 +83,7 @@ public sealed class SnapScroll : ScrollView
     {
         base.LateUpdate(seconds);
 
-        if (IsDragged || !IsHorizontal || HorizontalPosition == targetPos)
+        if (!isInit || IsDragged || !IsHorizontal || HorizontalPosition == targetPos)
             return;
 
         var next = MathHelper.Lerp(HorizontalPosition, targetPos, Math.Min(smooth * GameTime.Step, 1));
@@ -97,7 +99,7 @@ public sealed class SnapScroll : ScrollView
 
     private void OnEndDrag()
     {
-        var pages = PerPage > 0 ? (HorizontalPosition / PerPage) - horizontalIndex : 0;
+        var pages = isInit && PerPage > 0 ? (HorizontalPosition / PerPage) - horizontalIndex : 0;
 
         if (Math.Abs(pages) >= scrollThreshold)
             SetIndex(horizontalIndex + Math.Sign(pages));

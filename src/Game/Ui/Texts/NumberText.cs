@@ -1,15 +1,21 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 
 namespace Vivevu.Ui;
 
-/// <summary>A number made of pictures. One that is too long for its places shows nines.</summary>
-public sealed class NumberText : Node
+/// <summary>A number made of pictures; scale it to its size. One that is too long for its places shows nines.</summary>
+/// <example><code>new NumberText(DigitStyle.Gold) { digit = 7, anchor = NumberText.Anchors.Left, Scale = new(0.6f) }</code></example>
+/// <param name="atlas">The pictures of 0 to 9.</param>
+public sealed class NumberText(IReadOnlyList<string> atlas) : Node
 {
-    private readonly List<Sprite> digits = [];
-    private ulong _num;
+    // The last place comes first.
+    private readonly List<Sprite> places = [];
+    private readonly List<int> listNum = [];
 
-    /// <param name="atlas">The pictures of 0 to 9.</param>
-    public NumberText(IReadOnlyList<string> atlas) => this.atlas = atlas;
+    public NumberText(DigitStyle style = DigitStyle.White)
+        : this(PicturesOf(style))
+    {
+    }
 
     public enum Anchors
     {
@@ -25,29 +31,26 @@ public sealed class NumberText : Node
 
     public ulong num
     {
-        get => _num;
+        get;
         set
         {
-            if (_num == value)
-                return;
-
-            _num = value;
+            field = value;
             UpdateNum();
         }
     }
 
-    /// <summary>The number of places.</summary>
-    public int digit { get; init; } = 4;
+    /// <summary>The number of places, at least 1. Like all settings, a change shows with the next number.</summary>
+    public int digit { get; set => field = Math.Max(value, 1); } = 4;
 
     /// <summary>Empty places show a 0.</summary>
-    public bool isZero { get; init; }
+    public bool isZero { get; set; }
 
-    public Anchors anchor { get; init; }
+    public Anchors anchor { get; set; }
 
-    /// <summary>Degrees by which the row rises.</summary>
-    public float slope { get; init; }
+    /// <summary>Degrees by which the row rises. The digits stay upright.</summary>
+    public float slope { get; set; }
 
-    public IReadOnlyList<string> atlas { get; }
+    public IReadOnlyList<string> atlas { get; set; } = atlas;
 
     /// <summary>Stands before the number.</summary>
     public Node? leftIcon
@@ -62,21 +65,25 @@ public sealed class NumberText : Node
         }
     }
 
-    public override string Words => _num.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    public override string Words => string.Concat(Enumerable.Reverse(listNum));
+
+    public static IReadOnlyList<string> PicturesOf(DigitStyle style)
+    {
+        ShippedPictures.Use("digits");
+        return [.. Enumerable.Range(0, 10).Select(value => $"digit_{style.ToString().ToLowerInvariant()}_{value}")];
+    }
 
     public void UpdateNum()
     {
-        while (digits.Count < digit)
-            digits.Add(Add(new Sprite()));
+        SplitIntoDigits();
+        CheckDigit();
 
-        var rest = _num;
-        var isTooLong = digit < 20 && _num >= Math.Pow(10, digit);
-
-        for (var place = 0; place < digit; place++, rest /= 10)
+        for (var place = 0; place < digit; place++)
         {
-            var picture = atlas[isTooLong ? 9 : (int)(rest % 10)];
-            digits[place].Source = picture;
-            digits[place].IsActive = isTooLong || rest > 0 || place == 0 || isZero;
+            places[place].IsActive = place < listNum.Count;
+
+            if (places[place].IsActive)
+                places[place].Source = atlas[listNum[place]];
         }
 
         Arrange();
@@ -84,12 +91,37 @@ public sealed class NumberText : Node
 
     protected override void OnEnabled() => UpdateNum();
 
+    private void SplitIntoDigits()
+    {
+        listNum.Clear();
+        var rest = num;
+
+        for (; listNum.Count < digit && (rest > 0 || isZero || listNum.Count == 0); rest /= 10)
+            listNum.Add((int)(rest % 10));
+
+        for (var place = 0; rest > 0 && place < digit; place++)
+            listNum[place] = 9;
+    }
+
+    private void CheckDigit()
+    {
+        while (places.Count < digit)
+            places.Add(Add(new Sprite()));
+
+        while (places.Count > digit)
+        {
+            places[^1].IsActive = false;
+            places[^1].Destroy();
+            places.RemoveAt(places.Count - 1);
+        }
+    }
+
     private void Arrange()
     {
         var width = leftIcon?.Size.X ?? 0;
 
-        foreach (var shown in digits)
-            width += shown.IsActive ? shown.Size.X : 0;
+        for (var place = 0; place < listNum.Count; place++)
+            width += places[place].Size.X;
 
         var left = anchor switch
         {
@@ -101,11 +133,8 @@ public sealed class NumberText : Node
         if (leftIcon is { } icon)
             left = Put(icon, left);
 
-        for (var place = digits.Count - 1; place >= 0; place--)
-        {
-            if (digits[place].IsActive)
-                left = Put(digits[place], left);
-        }
+        for (var place = listNum.Count - 1; place >= 0; place--)
+            left = Put(places[place], left);
     }
 
     private float Put(Node node, float left)
