@@ -209,6 +209,7 @@ public class AssetBundleManagerTests : IDisposable
     {
         ServeAtlas();
         server.Gate.Reset();
+        OpenScene(isReady: () => true);
         var image = screen.Add(new AssetBundleContents_Image { Contents = { category = AB_Category.Chara } });
 
         image.SetAssetBundle("atlas_test", "test_peach");
@@ -223,6 +224,70 @@ public class AssetBundleManagerTests : IDisposable
         world.Step();
         Assert.That(Pictures.Shared.Find("test_lamp"), Is.Not.Null, "the peach is still in memory");
     }
+
+    [Test]
+    public void APictureWaitsUntilItsSceneIsReady()
+    {
+        ServeAtlas();
+        var isReady = false;
+        var sprite = screen.Add(new AssetBundleContents_SpriteRenderer { Contents = { category = AB_Category.Chara } });
+        sprite.SetAssetBundle("atlas_test", "test_peach");
+        world.Step(0.2f);
+        OpenScene(() => isReady);
+        world.Step(0.2f);
+        Assert.That((sprite.Source, server.Requests.Count), Is.EqualTo(((string?)null, 0)));
+
+        isReady = true;
+        Until(() => sprite.Source == "test_peach");
+    }
+
+    [TestCase(true, 1)]
+    [TestCase(false, 2)]
+    public void ATemplateIsPlacedOnceOrAtEachShowing(bool isOnce, int placed)
+    {
+        ServeAtlas();
+        OpenScene(isReady: () => true);
+        var holder = screen.Add(new AssetBundleContents_Prefab
+        {
+            isOnce = isOnce,
+            initPosition = new(5, 7),
+            Contents = { category = AB_Category.Chara, fileName = "atlas_test", dataName = "test_lamp" },
+        });
+        Until(() => holder.Children.Count > 0);
+
+        holder.IsActive = false;
+        holder.IsActive = true;
+        world.Step(0.2f);
+        Assert.That(holder.Children.Select(child => child.Position), Is.EqualTo(Enumerable.Repeat(new Vector2(5, 7), placed)));
+    }
+
+    [Test]
+    public void OnlyAnImageHidesItsOldPictureWhileTheNextOneLoads()
+    {
+        ServeAtlas();
+        OpenScene(isReady: () => true);
+        AssetBundleContents_SpriteRenderer[] views = [new(), new AssetBundleContents_Image()];
+
+        foreach (var view in views)
+        {
+            screen.Add(view).Contents.category = AB_Category.Chara;
+            view.SetAssetBundle("atlas_test", "test_peach");
+            Until(() => view.Source is not null);
+        }
+
+        server.Gate.Reset();
+        Know("atlas_slow");
+
+        foreach (var view in views)
+            view.SetAssetBundle("atlas_slow", "test_lamp");
+
+        var canvas = new Canvas();
+        world.Draw(canvas);
+        server.Gate.Set();
+        Assert.That(canvas.Quads, Is.EqualTo(1));
+    }
+
+    private void OpenScene(Func<bool> isReady) => world.Root.Add(new Room(isReady));
 
     private void ServeAtlas()
     {
@@ -260,4 +325,16 @@ public class AssetBundleManagerTests : IDisposable
 
     private static BundleAsset Table(string name, string text)
         => new(AssetType.Table, name, TableRows.Write(new TipsTable { listRaw = [new TipsTable.Param(1, 0, text)] }));
+
+    private sealed class Room : SceneInitializeBase
+    {
+        private readonly Func<bool> isReady;
+
+        public Room(Func<bool> isReady) => (this.isReady, isGetUserDataToAPI) = (isReady, false);
+
+        protected override System.Collections.IEnumerator IEInitScene()
+        {
+            yield return Wait.Until(isReady);
+        }
+    }
 }

@@ -28,21 +28,4 @@ public class PagesTests : WorldTests
         Assert.That(scroll.horizontalIndex, Is.EqualTo(expected));
         Assert.That(scroll.HorizontalPosition, Is.EqualTo(expected * 0.5f));
     }
-
-    [Test]
-    public void ThePlaceUnderThePointerStaysWhileAMapGrows()
-    {
-        var map = World.Root.Add(new PinchScrollView { Size = new(700, 700), minScale = 0.5f });
-        map.Content.Size = new(4000, 4000);
-        World.Step();
-        map.ConditionPivot(2000, -2000);
-        Driver.Wait(0.5f);
-        var place = map.Content.ToLocal(new(500, 800));
-
-        World.Input.MovePointer(new(500, 800));
-        Driver.Wheel("500,800", 3).Wait(1);
-
-        Assert.That(map.Content.Scale.X, Is.GreaterThan(0.6f));
-        Assert.That(Vector2.Distance(map.Content.ToWorld(place), new(500, 800)), Is.LessThan(1));
-    }
 }

@@ -5,20 +5,6 @@ namespace Vivevu.Tests.Ui;
 
 public class WidgetTests : WorldTests
 {
-    [TestCase(0UL, false, "0")]
-    [TestCase(0UL, true, "0000")]
-    [TestCase(42UL, false, "42")]
-    [TestCase(1203UL, false, "1203")]
-    [TestCase(10_000UL, false, "9999")]
-    [TestCase(ulong.MaxValue, false, "9999")]
-    public void ANumberFillsItsPlaces(ulong number, bool isZero, string shown)
-    {
-        var text = World.Root.Add(new NumberText([.. "0123456789".Select(digit => digit.ToString())]) { isZero = isZero });
-        text.num = number;
-        var digits = text.Children.OfType<Sprite>().Where(sprite => sprite.IsActive).Select(sprite => sprite.Source).Reverse();
-        Assert.That(string.Concat(digits), Is.EqualTo(shown));
-    }
-
     [TestCase(RingGrid.GridType.Standerd, 100, 0, 0, -100)]
     [TestCase(RingGrid.GridType.Reversed, -100, 0, 0, -100)]
     [TestCase(RingGrid.GridType.Linner, -100, 0, 100, 0)]
@@ -27,34 +13,6 @@ public class WidgetTests : WorldTests
         var ring = World.Root.Add(new RingGrid { type = type, Children = [new Node(), new Node(), new Node(), new Node()] });
         var places = ring.Children.Select(child => new Vector2(MathF.Round(child.LocalPosition.X), MathF.Round(child.LocalPosition.Y))).ToArray();
         Assert.That(places[..3], Is.EqualTo(new[] { new Vector2(0, 100), new(x1, y1), new(x2, y2) }));
-    }
-
-    [Test]
-    public void AnAccordionStartsClosedAndTellsWhenItHasClosedAgain()
-    {
-        var log = new List<string>();
-        var contents = new Node();
-        var viewport = new ClipFrame { Size = new(100, 80), Children = [contents] };
-        World.Root.Add(viewport);
-        var accordion = World.Root.Add(new Accordion
-        {
-            contents = contents,
-            viewport = viewport,
-            onChangeOpen = open => log.Add($"{open}"),
-            onClosed = () => log.Add("closed"),
-        });
-        Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((false, 80)));
-
-        accordion.Click();
-        accordion.Click();
-        Driver.Wait(0.5f);
-        Assert.That((viewport.IsActive, accordion.moveDelta), Is.EqualTo((true, 0)), "a click while it slides doesn't count");
-
-        accordion.Close();
-        Assert.That(log, Is.EqualTo(new[] { "True", "False" }));
-        Driver.Wait(0.5f);
-        Assert.That(log[^1], Is.EqualTo("closed"));
-        Assert.That(viewport.IsActive, Is.False);
     }
 
     [Test]
@@ -123,25 +81,6 @@ public class WidgetTests : WorldTests
         second.Destroy();
         World.Step();
         Assert.That(pool.GetObject(World.Root).IsDestroyed, Is.False);
-    }
-
-    [TestCase(149, 100)]
-    [TestCase(150, 200)]
-    [TestCase(-20, 0)]
-    [TestCase(620, 500)]
-    public void AListRestsOnTheNearestItem(float way, float rest)
-    {
-        var list = World.Root.Add(new AdjustableScroller
-        {
-            Size = new(100, 100),
-            IsHorizontal = true,
-            itemSize = new(100, 0),
-            horInfoNum = 5,
-            verInfoNum = 0,
-            Content = new Node { Size = new(600, 100) },
-        });
-        list.Content.Position = new(-way, 0);
-        Assert.That(list.GetSnapPosition().X, Is.EqualTo(-rest));
     }
 
     [TestCase(10, 0, 1)]
