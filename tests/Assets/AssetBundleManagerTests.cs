@@ -261,30 +261,18 @@ public class AssetBundleManagerTests : IDisposable
         Assert.That(holder.Children.Select(child => child.Position), Is.EqualTo(Enumerable.Repeat(new Vector2(5, 7), placed)));
     }
 
-    [Test]
-    public void OnlyAnImageHidesItsOldPictureWhileTheNextOneLoads()
+    [TestCase(true, 0)]
+    [TestCase(false, 1)]
+    public void OnlyAnImageHidesItsOldPictureWhileTheNextOneLoads(bool isImage, int drawn)
     {
-        ServeAtlas();
-        OpenScene(isReady: () => true);
-        AssetBundleContents_SpriteRenderer[] views = [new(), new AssetBundleContents_Image()];
-
-        foreach (var view in views)
-        {
-            screen.Add(view).Contents.category = AB_Category.Chara;
-            view.SetAssetBundle("atlas_test", "test_peach");
-            Until(() => view.Source is not null);
-        }
-
-        server.Gate.Reset();
-        Know("atlas_slow");
-
-        foreach (var view in views)
-            view.SetAssetBundle("atlas_slow", "test_lamp");
+        using var old = Pictures.Shared.Add([new Picture("test_old", PlainSheet.White, 0, 0, 1, 1)]);
+        var view = screen.Add(isImage ? new AssetBundleContents_Image() : new AssetBundleContents_SpriteRenderer());
+        view.Source = "test_old";
+        view.SetAssetBundle("atlas_test", "test_lamp");
 
         var canvas = new Canvas();
         world.Draw(canvas);
-        server.Gate.Set();
-        Assert.That(canvas.Quads, Is.EqualTo(1));
+        Assert.That(canvas.Quads, Is.EqualTo(drawn));
     }
 
     private void OpenScene(Func<bool> isReady) => world.Root.Add(new Room(isReady));

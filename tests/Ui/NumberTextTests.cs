@@ -5,8 +5,6 @@ namespace Vivevu.Tests.Ui;
 
 public class NumberTextTests : WorldTests
 {
-    private static readonly string[] atlas = [.. Enumerable.Range(0, 10).Select(digit => $"{digit}")];
-
     [TestCase(0UL, 4, false, "0")]
     [TestCase(0UL, 4, true, "0000")]
     [TestCase(42UL, 4, false, "42")]
@@ -17,12 +15,12 @@ public class NumberTextTests : WorldTests
     [TestCase(ulong.MaxValue, 20, false, "18446744073709551615")]
     public void ANumberFillsItsPlaces(ulong number, int places, bool isZero, string shown)
     {
-        var text = World.Root.Add(new NumberText(atlas) { digit = 6, num = 654321, isZero = isZero });
+        var text = World.Root.Add(new NumberText(DigitStyle.Gold) { digit = 6, num = 654321, isZero = isZero });
         text.digit = places;
         text.num = number;
         World.Step();
 
-        var digits = text.Children.OfType<Sprite>().Where(sprite => sprite.IsActive).Select(sprite => sprite.Source).Reverse();
+        var digits = text.Children.OfType<Sprite>().Where(sprite => sprite.IsActive).Select(sprite => sprite.Picture!.Name[^1]).Reverse();
         Assert.That((string.Concat(digits), text.Words, text.Children.Count), Is.EqualTo((shown, shown, places)));
     }
 
@@ -32,7 +30,7 @@ public class NumberTextTests : WorldTests
     [TestCase(NumberText.Anchors.Right, 60, 7.5f, 20, 30)]
     public void IconAndDigitsStandInARowByTheirAnchor(NumberText.Anchors anchor, float slope, float icon, float tens, float ones)
     {
-        var text = World.Root.Add(new NumberText(atlas) { anchor = anchor, slope = slope, leftIcon = new Node { Size = new(30) } });
+        var text = World.Root.Add(new NumberText { anchor = anchor, slope = slope, leftIcon = new Node { Size = new(30) } });
         var digits = text.Children.OfType<Sprite>().ToList();
         digits.ForEach(digit => digit.Size = new(20));
         text.num = 42;

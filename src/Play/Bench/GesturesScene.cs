@@ -8,8 +8,8 @@ namespace Vivevu.Play.Bench;
 [Scene("Gestures")]
 public sealed class GesturesScene : Node
 {
-    private readonly Label heard = new("……", 30) { Size = new(600, 60), Tint = Palette.Plum };
-    private readonly Label under = new("", 26) { Size = new(600, 50), Tint = Palette.Plum };
+    private readonly Label heard = new("……", TextStyles.Large) { Size = new(600, 60) };
+    private readonly Label under = new("", TextStyles.Body) { Size = new(600, 50) };
     private readonly UIMultitapGuard guard = new();
 
     public GesturesScene()
@@ -40,7 +40,7 @@ public sealed class GesturesScene : Node
 
     private void Say(string what) => heard.Text = what;
 
-    private void Ask() => PopupManager.instance?.Open<PopupCommonAgree>("Common_Agree")?.Setup(
+    private void Ask() => PopupManager.Show<PopupCommonAgree>().Setup(
         "どこへ いく？",
         "今夜は どの道も にぎやかです。",
         ("川ぞい", () => Say("川ぞい")),

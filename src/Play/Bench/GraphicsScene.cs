@@ -55,7 +55,7 @@ public sealed class GraphicsScene : SceneInitializeBase
         [
             new Sprite("button_plain") { FillsParent = true },
             new Sprite("icon_heart") { Size = new(52), Position = new(-86, 3) },
-            new Label(text, 28) { Position = new(26, 3), Tint = Palette.Red },
+            new Label(text, TextStyles.Body.In(Palette.Red)) { Position = new(26, 3) },
             new FontSelecter(),
         ],
     };
@@ -73,9 +73,19 @@ public sealed class GraphicsScene : SceneInitializeBase
     };
 
     private static Row FromBundles() => Beside(
-        new AssetBundleContents_Image { Size = new(110), Contents = { category = AB_Category.Chara, fileName = "atlas_item", dataName = "peach_000_l" } },
+        new AssetBundleContents_Image
+        {
+            Size = new(110),
+            Contents = { category = AB_Category.Chara, fileName = "atlas_item", dataName = "peach_001_l" },
+        },
         new AssetBundleContents_SpriteRenderer { Size = new(110), Contents = { fileName = "atlas_info", dataName = "category_01" } },
-        new AssetBundleContents_Prefab { Size = new(110), Contents = { fileName = "bubble_color_0001", dataName = "bubble_color_0001" } });
+        new AssetBundleContents_Prefab
+        {
+            Size = new(110),
+            initPosition = new(0, -55),
+            initScale = new(0.26f),
+            Contents = { category = AB_Category.Chara, fileName = "skin_sd_0001_0001", dataName = "skin_sd_0001_0001" },
+        });
 
     private Node Numbers() => new()
     {

@@ -40,8 +40,8 @@ public sealed class LayoutsScene : Node
         var arrow = new Node { Anchor = Corner.Right, Position = new(-44, 2), Children = [new Sprite("arrow_right") { Size = new(34), Fit = Fit.Inside, Rotation = -90 }] };
         var contents = new Column { Spacing = 4, Size = new(560, 140) };
         var viewport = new ClipFrame { Anchor = Corner.Top, Pivot = Corner.Bottom, Position = new(0, -216), Size = contents.Size, Children = [contents] };
-        var following = new Label("すきなものを えらぼう", 22) { Anchor = Corner.Top, Pivot = Corner.Top, Size = new(560, 44), Tint = Palette.Plum };
-        var caption = new Label("おやつ", 26) { Tint = Palette.Plum };
+        var following = new Label("すきなものを えらぼう", TextStyles.Note) { Anchor = Corner.Top, Pivot = Corner.Top, Size = new(560, 44) };
+        var caption = new Label("おやつ", TextStyles.Body);
 
         var accordion = new Accordion
         {
