@@ -82,9 +82,8 @@ public sealed class GraphicsScene : SceneInitializeBase
         new AssetBundleContents_Prefab
         {
             Size = new(110),
-            initPosition = new(0, -55),
-            initScale = new(0.26f),
-            Contents = { category = AB_Category.Chara, fileName = "skin_sd_0001_0001", dataName = "skin_sd_0001_0001" },
+            initRotation = 12,
+            Contents = { fileName = "atlas_info", dataName = "category_02" },
         });
 
     private Node Numbers() => new()
