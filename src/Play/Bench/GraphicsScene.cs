@@ -24,6 +24,7 @@ public sealed class GraphicsScene : SceneInitializeBase
         var slides = new ProfFadeInOut("icon_garden", "icon_mix", "icon_shop") { Size = new(90), delay = 1 };
         var balloon = new BalloonText();
         var said = 0;
+        var lamp = new SingleAnimator(new MotionPlayer(LastingMotions.Find("lantern")) { Position = new(0, 60) }) { Size = new(120) };
         var talk = Key("はなす", () => balloon.Open("こんばんは！", (BalloonText.Point)(said++ % 4)));
 
         camera = Add(new CameraDrawShift());
@@ -32,7 +33,8 @@ public sealed class GraphicsScene : SceneInitializeBase
             ("ButtonMultiGraphic", Beside(Tinted("おせる", isEnabled: true), Tinted("おせない", isEnabled: false))),
             ("Scaler, Selecter, Fade, AutoTween", Beside(scaler, choice, slides, Beating())),
             ("AssetBundleContents", FromBundles()),
-            ("CameraDrawShift, BalloonText", Beside(Key("ゆらす", Shake), talk, new Node { Size = new(280, 150), Children = [balloon] }))));
+            ("CameraDrawShift, BalloonText", Beside(Key("ゆらす", Shake), talk, new Node { Size = new(280, 150), Children = [balloon] })),
+            ("ParticleManager, SingleAnimator", Beside(Key("ひかる", Shine), Key("ともす", () => SingleAnimator.instance?.Play("hang")), lamp))));
     }
 
     public override void Update(float seconds)
@@ -46,6 +48,9 @@ public sealed class GraphicsScene : SceneInitializeBase
         TitleManager.EnsureManagers(World!);
         base.OnCreated();
     }
+
+    private static void Shine()
+        => ParticleManager.Load("eff_unit_reinforce", () => ParticleManager.ParticleSystemPlay("eff_unit_reinforce", new(375, 400)));
 
     private static ButtonMultiGraphic Tinted(string text, bool isEnabled) => new()
     {
