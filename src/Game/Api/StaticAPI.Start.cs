@@ -57,9 +57,6 @@ public static partial class StaticAPI
         }
     }
 
-    public static IEnumerator IEReInit(Node tgt, Action<Dictionary<string, object?>>? endAction)
-        => Strict(tgt, Urls.api_re_init, new Values(withUser: false) { { StartKey.DeviceId, UUID.Get() }, { StartKey.SystemKind, 0 } }, DataOf, endAction);
-
     public static IEnumerator IEGetUserData(Node tgt, Action? endAction = null)
         => Strict(tgt, Urls.api_user_get, [], reply => Take(DataOf(reply).Record(MyPageKey.UserData)), Quiet(endAction));
 

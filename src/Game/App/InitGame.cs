@@ -40,7 +40,7 @@ public sealed class InitGame : Node
 
     protected override void OnCreated() => World!.Scenes.Lasting.Add(new UIMultitapGuard { Order = 290 });
 
-    // The loading view has a lantern of its own there, the puzzle its field, and the residents' scene the chosen one.
+    // The loading view has a lantern of its own there, the puzzle its field, and the unit scene its chosen unit.
     private static bool IsMiddleTaken()
         => SequenceManager.instance is { } sequence && (sequence.isLoading || sequence.GetActiveSceneName() is SceneName.Puzzle or SceneName.Unit);
 }

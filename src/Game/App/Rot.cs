@@ -2,7 +2,7 @@ namespace Vivevu.App;
 
 /// <summary>A lottery in which every result has its own weight.</summary>
 /// <param name="isEqualSumValue">A result that is added again raises its weight instead of taking part twice.</param>
-/// <param name="random">Where the luck comes from.</param>
+/// <param name="random">The random source.</param>
 public sealed class Rot<T>(bool isEqualSumValue, Random random)
     where T : class
 {

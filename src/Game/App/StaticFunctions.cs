@@ -29,7 +29,7 @@ public static class StaticFunctions
         if (SequenceManager.instance is not { } sequence)
             return;
 
-        // What home and shop hosts say would go on over the next scene.
+        // A voice of the home or a shop would go on into the next scene.
         if (SceneInitializeBase.instance is { StopsVoiceOnLeaving: true })
             SoundManager.VoiceStop();
 
@@ -79,7 +79,7 @@ public static class StaticFunctions
         => OpenPopup(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id) != 0 ? "Menu_TROVEL_Init" : "Menu_TROVEL_Restore");
 
     /// <summary>Shows a page of the server in front of everything.</summary>
-    public static void OpenWebview(string url) => PopupManager.instance?.Open<PopupWebview>("Common_Webview", isCritical: true)?.SetWebURL(url);
+    public static void OpenWebview(string url) => PopupManager.Show<PopupWebview>(isCritical: true).SetWebURL(url);
 
     public static void QuitCheck()
         => PopupManager.instance?.OpenSelectable("アプリを終了します。\n\nよろしいですか？", "アプリ終了", "はい", "いいえ", okAction: Quit);
@@ -150,9 +150,7 @@ public static class StaticFunctions
 
     private static void Result(string title, string text, params ReadOnlySpan<object?> args)
     {
-        if (PopupManager.instance?.Open<PopupCommonSelectable>("Common_Simple") is not { } popup)
-            return;
-
+        var popup = PopupManager.Show<CommonSimple>();
         popup.SetOnOpenSE(SE_PACK00.Cue.ALL_LVUP2);
         popup.SetupText(TextTable.Get(title), TextTable.Get(text, args));
         popup.SetupTiming();

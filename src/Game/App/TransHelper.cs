@@ -3,7 +3,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.App;
 
-/// <summary>Throws things about.</summary>
+/// <summary>Moves nodes along thrown arcs.</summary>
 public static class TransHelper
 {
     /// <summary>Moves a node along the parabola that starts at an angle and passes through the goal.</summary>

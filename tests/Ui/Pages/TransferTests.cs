@@ -43,8 +43,8 @@ public class TransferTests
             Assert.That(TitleManager.reInit);
             Assert.That(PopupManager.instance!.IsOpen(), Is.False, "the popup closes by itself");
 
-            var moved = client.Play<Dictionary<string, object?>>(done => StaticAPI.IEReInit(client.Host, done));
-            Assert.That(moved.Record("user").Long("user_id"), Is.EqualTo(player));
+            var moved = client.Play<PlayerCredentials>(done => StaticAPI.IEReInit(client.Host, done));
+            Assert.That(moved.Id, Is.EqualTo(player));
         }
         finally
         {

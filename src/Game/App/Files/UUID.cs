@@ -47,7 +47,7 @@ public static class UUID
 
         if (!settings.ContainsKey(UserId) && (UserId == Nobody || settings.ContainsKey(Nobody)))
         {
-            // The game ended between the player's birth and the binding; the name under 0 is theirs.
+            // The game ended between the player's creation and the binding; the name under 0 is theirs.
             settings[UserId] = settings.Remove(Nobody, out var name) ? name : RandomUUID();
             Write(settings);
         }

@@ -2,6 +2,6 @@ using Vivevu.Engine;
 
 namespace Vivevu.App;
 
-/// <summary>The empty room between two scenes.</summary>
+/// <summary>The empty scene between two scenes.</summary>
 [Scene(SceneName.Loading)]
 public sealed class LoadingScene : Node;

@@ -29,7 +29,7 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
     /// <summary>How far the scene and its pictures have come, from 0 to 1.</summary>
     public float progressAll => (Math.Clamp(progressAsset, 0, 1) + Math.Clamp(progressScene, 0, 1)) / 2;
 
-    /// <summary>Who talks here falls silent when the player leaves.</summary>
+    /// <summary>A voice that is playing stops when the player leaves.</summary>
     public virtual bool StopsVoiceOnLeaving => false;
 
     protected float progressScene { get; set; }
@@ -74,7 +74,7 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
 
     private IEnumerator IEInitialize()
     {
-        // What stands below the scene wakes after it, and only then can send anything.
+        // The scene's children are enabled after it, and only then can send a call.
         yield return null;
 
         if (isGetUserDataToAPI)

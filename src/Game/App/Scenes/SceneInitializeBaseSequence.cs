@@ -14,14 +14,14 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
 
     public string currentMenu { get; private set; } = "";
 
-    /// <summary>Below it stand the screens.</summary>
+    /// <summary>The parent of the screens.</summary>
     protected Node? parentMenu { get; set; }
 
     protected Node? header { get; set; }
 
     protected Node? fotter { get; set; }
 
-    /// <summary>Opens a screen of the current scene; quickly without a curtain.</summary>
+    /// <summary>Opens a screen of the current scene; quickly without a fade.</summary>
     public static Routine OpenMenu(string menu, bool isQuick = false)
     {
         if (instance is not SceneInitializeBaseSequence scene)
@@ -37,12 +37,12 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
 
     protected IEnumerator IEOpenMenu(string menu, bool isQuick)
     {
-        var curtain = SequenceManager.instance?.fadeUI;
+        var cover = SequenceManager.instance?.fadeUI;
 
-        if (!isQuick && curtain is not null)
+        if (!isQuick && cover is not null)
         {
-            curtain.Play(0);
-            yield return Wait.While(() => curtain.isPlay);
+            cover.Play(0);
+            yield return Wait.While(() => cover.isPlay);
         }
 
         yield return Wait.Until(() => PopupManager.instance is not null);
@@ -73,10 +73,10 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         if (fotter is not null)
             fotter.IsActive = menuBase?.isViewFotter ?? true;
 
-        if (!isQuick && curtain is not null)
+        if (!isQuick && cover is not null)
         {
-            curtain.PlayReverse(FramesBeforeOpening);
-            yield return Wait.While(() => curtain.isPlay);
+            cover.PlayReverse(FramesBeforeOpening);
+            yield return Wait.While(() => cover.isPlay);
         }
 
         menuBase?.OnMenuStart();

@@ -10,13 +10,13 @@ public abstract class SceneSubMenuBase : Node
 
     public bool isViewFotter { get; init; } = true;
 
-    /// <summary>Runs behind the closed curtain each time the screen opens.</summary>
+    /// <summary>Runs behind the cover each time the screen opens.</summary>
     public virtual IEnumerator IEOnLoading()
     {
         yield break;
     }
 
-    /// <summary>Runs when the curtain has opened.</summary>
+    /// <summary>Runs when the cover is gone.</summary>
     public virtual void OnMenuStart()
     {
     }

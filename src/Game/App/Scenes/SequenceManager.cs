@@ -5,12 +5,11 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
-using Vivevu.Rules.Wire;
 using Vivevu.Ui;
 
 namespace Vivevu.App;
 
-/// <summary>The only way from one scene to the next, with everything that has to be let go and fetched on the way.</summary>
+/// <summary>The only way from one scene to the next, with everything that has to be unloaded and loaded on the way.</summary>
 public sealed class SequenceManager : Singleton<SequenceManager>
 {
     private readonly float[] loadProgress = new float[2];
@@ -29,7 +28,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
     public SequenceUI sequenceUI { get; }
 
-    /// <summary>The curtain in front of everything; screens of one scene use it too.</summary>
+    /// <summary>The cover in front of everything; screens of one scene use it too.</summary>
     public FadeUI fadeUI { get; }
 
     public bool isLoading { get; private set; }
@@ -76,7 +75,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         SceneInitializeBase.instance?.OnLeaveScene();
         yield return fadeUI.IEFade(true, Color.Black);
 
-        // Nobody comes home before the first stage is played.
+        // Until the first stage is played, the way home leads to the map.
         if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == SceneName.Home)
         {
             DeliveryDataManager.instance?.SetEventType(0);
@@ -94,7 +93,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return Wait.While(() => sequenceUI.isPlay);
         yield return fadeUI.IEFade(false, Color.Black);
 
-        yield return LetGo();
+        yield return UnloadScene();
 
         if (HasPlayed && AssetBundleManager.instance is { } assets)
         {
@@ -134,7 +133,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     }
 
     /// <summary>Ends the old scene and everything that only it needed.</summary>
-    private IEnumerator LetGo()
+    private IEnumerator UnloadScene()
     {
         World!.Scenes.Open(SceneName.Loading);
         PopupManager.instance?.DropAll();
@@ -149,12 +148,8 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
     private IEnumerator HandOverLogin()
     {
-        var data = JsonDictMapper.ToDictionary(login_api_json!).Record(ReplyKey.Data);
         yield return Wait.Until(() => UnitResources.instance is not null);
-
-        MaxParams.InitAPI(data.Record(StartKey.User));
-        UnitResources.instance!.SetUserUnitDataList(data.List(StartKey.Units), isClear: true);
-        UnitResources.instance.setLikeData(UserData.my_unit_id);
+        StaticAPI.TakeLoginUnits(login_api_json!);
         login_api_json = null;
         isSoundLoadServer = true;
     }

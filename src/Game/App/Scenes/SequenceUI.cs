@@ -15,7 +15,7 @@ public sealed class SequenceUI : UXAnimation
 
     public SequenceUI()
     {
-        // It comes and goes behind the curtain, where a slow fade would only cost time.
+        // It comes and goes behind the cover, where a slow fade would only cost time.
         ux = new() { animTime = 0.05f };
         Fill();
         view = Add(new Node
@@ -39,7 +39,7 @@ public sealed class SequenceUI : UXAnimation
                     Children =
                     [
                         new Sprite("plate") { FillsParent = true },
-                        tips = new Label("", 26) { Size = new(580, 160), Tint = Palette.Plum, Weight = FontWeight.Bold },
+                        tips = new Label("", TextStyles.Body) { Size = new(580, 160), Weight = FontWeight.Bold },
                     ],
                 },
                 loadProf = new Node
@@ -51,7 +51,7 @@ public sealed class SequenceUI : UXAnimation
                     IsActive = false,
                     Children =
                     [
-                        loadText = new Label("", 24) { Anchor = Corner.Top, Outline = Palette.Ink },
+                        loadText = new Label("", TextStyles.BodyOutlined) { Anchor = Corner.Top },
                         new Sprite("gauge_bed") { Anchor = Corner.Bottom, Size = new(540, 34) },
                         loadGauge = new Sprite("gauge_gold") { Anchor = Corner.Bottom, Size = new(532, 26), Amount = 0 },
                     ],

@@ -22,10 +22,10 @@ public sealed class SplashScene : Node
                 Children =
                 [
                     new Sprite("paper_lantern") { Position = new(0, 90), Scale = new(1.4f) },
-                    new Label("よいまつり へ ようこそ", 40) { Position = new(0, -60) },
+                    new Label("よいまつり へ ようこそ", TextStyles.Title) { Position = new(0, -60) },
                 ],
             }, 0.7f),
-            (new Node { Children = [new Label("音を出して あそぶと\nもっと にぎやかです", 32) { Tint = Palette.Cream }] }, 1),
+            (new Node { Children = [new Label("音を出して あそぶと\nもっと にぎやかです", TextStyles.Large.In(Palette.Cream))] }, 1),
         ];
 
         Children = [new Panel { FillsParent = true, Tint = Palette.Night }, .. panels.Select(panel => panel.Panel)];

@@ -1,14 +1,11 @@
 using System.Collections;
 using System.Reflection;
-using System.Security.Cryptography;
 using Vivevu.Api;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
-using Vivevu.Rules.Features;
-using Vivevu.Rules.Wire;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
 
@@ -19,8 +16,6 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 {
     private const int titleVoiceId = 1;
 
-    // The road runs from a tap until it has failed or has asked the player something.
-    private bool isOnTheWay;
     private string destination = SceneName.Home;
 
     /// <summary>The account page of another device has asked for a fresh start on this one.</summary>
@@ -36,8 +31,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
     public void EnterAt(string sceneName)
     {
         destination = sceneName;
-        isOnTheWay = true;
-        Run(Enter());
+        this.RunGuarded(Enter());
     }
 
     protected override void OnCreated()
@@ -68,11 +62,11 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
             return;
         }
 
-        if (isOnTheWay || SequenceManager.instance is null or { isLoading: true })
+        // A tap on a resident arrives a moment later, past the guard.
+        if (TapGuard.IsScreenBusy)
             return;
 
-        isOnTheWay = true;
-        Run(Enter());
+        this.RunGuarded(Enter());
         DeliveryDataManager.instance?.SetFromTitleFlag(true);
         SoundManager.PlayVoice(SystemFileFavoriteUnit.instance.GetData<int>(SystemFileFavoriteUnit.Keys.Favorite_Chara_Id), titleVoiceId);
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_TBUTTON);
@@ -83,78 +77,46 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         var mayGoOn = false;
         yield return StaticAPI.IEVarsionCheck(this, result => mayGoOn = result);
 
-        if (!mayGoOn)
-            isOnTheWay = false;
-        else if (UserData.user_id != 0)
-            Login();
-        else if (reInit)
-            yield return StaticAPI.IEReInit(this, FixUser);
-        else
-            AskForConsent();
+        if (mayGoOn && UserData.user_id == 0)
+            yield return reInit ? StaticAPI.IEReInit(this, FixUser) : Init();
+
+        if (mayGoOn && UserData.user_id != 0)
+            yield return StaticAPI.IELogin(this, OnSuccessLoginAPI);
     }
 
-    private void AskForConsent()
+    /// <summary>Creates a player, if they agree to the terms.</summary>
+    private IEnumerator Init()
     {
-        PopupManager.instance?.Open<PopupWebContract>("Menu_Contract")?.Setup(Init, () => isOnTheWay = false);
+        var hasAgreed = false;
+        var terms = PopupManager.Show<PopupWebContract>();
+        terms.Setup(() => hasAgreed = true);
+        yield return terms.Closed;
+
+        if (hasAgreed)
+            yield return StaticAPI.IEUserInit(this, FixUser);
     }
 
-    private void Init() => API.Connection(
-        this,
-        Urls.api_user_init,
-        API.HTTP.POST,
-        new Dictionary<string, object?>
-        {
-            [StartKey.DeviceId] = UUID.Get(),
-            [StartKey.SystemKind] = 0,
-            [StartKey.UserStatus] = 0,
-            [StartKey.PushToken] = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)),
-        },
-        (json, request) =>
-        {
-            if (API.SuccessTemplate(json, request) is { } reply)
-                FixUser(reply.Record(ReplyKey.Data));
-        });
-
-    /// <summary>Keeps the new player's name and key, and goes in.</summary>
-    private void FixUser(Dictionary<string, object?> data)
+    private static void FixUser(PlayerCredentials player)
     {
         var file = SystemFileUser.instance;
-        file.SetData(SystemFileUser.Keys.User_Id, data.Record(StartKey.User).Long(PlayerKey.UserId));
-        file.SetData(SystemFileUser.Keys.User_Key, data.Text(StartKey.UserKey));
+        file.SetData(SystemFileUser.Keys.User_Id, player.Id);
+        file.SetData(SystemFileUser.Keys.User_Key, player.Key);
         file.Save();
         UUID.Fix();
-        Login();
     }
 
-    private void Login() => API.Connection(
-        this, Urls.api_title_login, API.HTTP.POST, new Dictionary<string, object?> { [PlayerKey.UserId] = UserData.user_id }, OnSuccessLoginAPI);
-
-    private void OnSuccessLoginAPI(string json, API.Data request)
+    private void OnSuccessLoginAPI(LoginReply? login)
     {
-        if (API.SuccessTemplate(json, request, out var code) is not { } reply || code < 0)
-            return;
-
-        if (code == (int)LoginCode.MovedAway)
+        if (login is null)
         {
-            isOnTheWay = false;
             PopupManager.instance?.OpenSimple(
                 "ごのデータは既に引き継ぎ済みです\n\n引き継ぎを行った新しい端末で\nお楽しみください", "タムソルのヴェルモ", "閉じる");
             return;
         }
 
-        if (code > (int)LoginCode.MovedAway)
-        {
-            API.ErrorNetwork(request);
-            return;
-        }
-
-        SystemFileReservePush.instance.SetData(SystemFileReservePush.Keys.Login, UnixDatetime.ToUnixTime(reply.Text(ReplyKey.RequestTime)));
+        SystemFileReservePush.instance.SetData(SystemFileReservePush.Keys.Login, login.Time);
         SystemFileReservePush.instance.Save();
-
-        var data = reply.Record(ReplyKey.Data);
-        UserData.SetAPIData(data.Record(StartKey.User));
-        Urls.web_help = data.Text(StartKey.HelpPage);
-        SequenceManager.instance!.login_api_json = json;
+        SequenceManager.instance!.login_api_json = login.Json;
         SequenceManager.instance.NextSceneAndAbLoad(destination);
     }
 

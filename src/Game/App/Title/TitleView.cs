@@ -37,12 +37,11 @@ public sealed class TitleView : Node
             new Lantern { Name = "lantern_r", Anchor = Corner.Top, Position = new(318, -196) },
             new Sprite("logo") { Name = "logo", Anchor = Corner.Top, Position = new(0, -276) },
 
-            objSkipTgt = new Label("タップして はじめる", 44)
+            objSkipTgt = new Label("タップして はじめる", TextStyles.Title)
             {
                 Name = "prompt",
                 Anchor = Corner.Bottom,
                 Position = new(0, 114),
-                Outline = Palette.Ink,
                 IsActive = false,
             },
 
@@ -58,16 +57,15 @@ public sealed class TitleView : Node
                 Position = new(-106, -45),
                 Size = new(176, 62),
             },
-            labelVer = new Label("", 18)
+            labelVer = new Label("", TextStyles.SmallOutlined)
             {
                 Anchor = Corner.BottomLeft,
                 Pivot = Corner.BottomLeft,
                 Position = new(18, 12),
-                Outline = Palette.Ink,
             },
         ];
 
-        TransferButton.Label.FontSize = ClearButton.Label.FontSize = 19;
+        TransferButton.Label.FontSize = ClearButton.Label.FontSize = TextStyles.Small.Size;
         cutScene = Add(new MotionPlayer(LastingMotions.Find("title"), this) { IsAutomatic = false });
     }
 

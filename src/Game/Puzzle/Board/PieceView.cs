@@ -5,7 +5,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Board;
 
-/// <summary>One piece, made of rubber: it follows its place in the rules, and swings, squashes and pops on its own.</summary>
+/// <summary>One piece: it follows its place in the rules, and swings, squashes and pops on its own.</summary>
 public sealed class PieceView : Node
 {
     /// <summary>Pixels for one unit of the field.</summary>
@@ -43,7 +43,7 @@ public sealed class PieceView : Node
 
     public PazzleBubble Piece { get; }
 
-    /// <summary>Stretches a little, as somebody does who waits.</summary>
+    /// <summary>The idle motion: stretches a little.</summary>
     public void Nod() => squash.Push(new Vector2(-1.2f, 1.6f));
 
     /// <summary>Takes the pictures of its present kind.</summary>
@@ -87,7 +87,7 @@ public sealed class PieceView : Node
     /// <summary>Flat for a moment, then tall, then itself.</summary>
     public void Squash(float amount) => squash.Value = new Vector2(amount, -amount);
 
-    /// <summary>Answers the rules, which let the piece do something.</summary>
+    /// <summary>Plays the motion that the rules have triggered.</summary>
     public void React(string trigger)
     {
         Squash(0.2f);

@@ -3,7 +3,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Board;
 
-/// <summary>The visitors that hover over their bubbles, and glide on to the next.</summary>
+/// <summary>The UFOs that hover over their bubbles, and glide on to the next.</summary>
 public sealed class UfoView(PazzleManager play) : Node
 {
     private const float Height = 16;
@@ -42,7 +42,7 @@ public sealed class UfoView(PazzleManager play) : Node
             visitors.Add((Add(new Sprite("piece_ufo") { Position = Over(seat) }), seat));
     }
 
-    // Plain loops: this runs each frame, and most boards have no visitors at all.
+    // Plain loops: this runs each frame, and most boards have no UFO at all.
     private void FindFreeSeats()
     {
         var board = play.pazzle;

@@ -3,7 +3,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Pieces;
 
-/// <summary>A honeycomb hums now and then: somebody is at home. Struck, it shakes with anger.</summary>
+/// <summary>A honeycomb trembles now and then, and shakes hard when it is hit.</summary>
 public sealed class HoneycombMotion(PazzleBubble piece, Sprite body) : PieceMotion(piece, body)
 {
     private const float Every = 3;

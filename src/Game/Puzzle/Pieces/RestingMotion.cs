@@ -3,7 +3,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Pieces;
 
-/// <summary>Small signs of life: a piece sways, breathes, floats or turns.</summary>
+/// <summary>Idle motions: a piece sways, breathes, floats or turns.</summary>
 public sealed class RestingMotion(PazzleBubble piece, Sprite body) : PieceMotion(piece, body)
 {
     private const float Period = 2.4f;

@@ -22,7 +22,7 @@ public sealed class ComboSign : Node
                 Tint = new(255, 214, 102),
                 Outline = Palette.Ink,
             },
-            new Label("コンボ", 30) { Pivot = Corner.Left, Position = new(-4, -4), Outline = Palette.Ink },
+            new Label("コンボ", TextStyles.BodyOutlined) { Pivot = Corner.Left, Position = new(-4, -4) },
         ];
     }
 

@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>One star on the gauge. It turns once as it wakes.</summary>
+/// <summary>One star on the gauge. It turns once as it lights up.</summary>
 public sealed class GaugeStar : Node
 {
     private const float WakeTime = 0.35f;

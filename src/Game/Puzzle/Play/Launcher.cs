@@ -5,7 +5,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>The drum that throws, and the seat of the bubble that waits. A tap on the seat swaps the two.</summary>
+/// <summary>The launcher, a drum, and the seat of the next bubble. A tap on the seat swaps the two.</summary>
 public sealed class Launcher : Node
 {
     private static readonly Vector2 drumPlace = new(0, -358);
@@ -20,14 +20,14 @@ public sealed class Launcher : Node
         [
             new Sprite("ring_bed") { Position = seat + new Vector2(0, -8), Size = new(118, 118) },
             new Sprite("plate_small") { Position = seat + new Vector2(0, -76), Size = new(80, 34), Tint = Palette.Violet },
-            new Label("つぎ", 20) { Position = seat + new Vector2(0, -76) },
+            new Label("つぎ", TextStyles.Small.In(Color.White)) { Position = seat + new Vector2(0, -76) },
             arrows = new Sprite("icon_swap") { Position = seat + new Vector2(96, 20), Size = new(52, 52) },
             drum = new Sprite("launcher") { Position = drumPlace + new Vector2(0, -95), Pivot = Corner.Bottom },
             new Button(() => play.player.OnTrade()) { Name = "swap", Position = seat + new Vector2(24, -16), Size = new(190, 160) },
         ];
     }
 
-    /// <summary>The skin dips and springs back.</summary>
+    /// <summary>The drumhead dips and springs back.</summary>
     public void Throw()
     {
         drum.StopMotions();

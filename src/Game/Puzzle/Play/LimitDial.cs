@@ -21,8 +21,8 @@ public sealed class LimitDial : Node
         Children =
         [
             new Sprite("round") { Size = new(124, 124) },
-            new Label(rule.over == OverType.TimeLimit ? "時間" : "手玉", 20) { Position = new(0, 25), Tint = Palette.Plum },
-            number = new Label("", 46) { Position = new(0, -9), Weight = FontWeight.Black, Tint = Palette.Red },
+            new Label(rule.over == OverType.TimeLimit ? "時間" : "手玉", TextStyles.Small) { Position = new(0, 25) },
+            number = new Label("", TextStyles.Counter) { Position = new(0, -9) },
         ];
     }
 

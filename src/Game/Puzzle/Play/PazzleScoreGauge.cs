@@ -4,7 +4,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>The score against its three marks. A star stands at each mark and wakes when the score reaches it.</summary>
+/// <summary>The score against its three marks. A star stands at each mark and lights up when the score reaches it.</summary>
 public sealed class PazzleScoreGauge : Node
 {
     private const float Width = 452;
@@ -25,10 +25,12 @@ public sealed class PazzleScoreGauge : Node
         [
             new Sprite("gauge_bed") { FillsParent = true },
             fill = new Sprite("gauge_gold") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(4, 0), Size = new(Height, Height), Alpha = 0 },
-            new Label("スコア", 24) { Position = new(-196, 45), Tint = new(255, 223, 138) },
-            number = new Label("000000", 42)
+            new Label("スコア", TextStyles.Note.In(new(255, 223, 138))) { Position = new(-196, 45) },
+            number = new Label("000000", TextStyles.Title)
             {
-                Position = new(Width / 2 + 12, 46), Pivot = Corner.Right, Weight = FontWeight.Black, Outline = Palette.Ink,
+                Position = new(Width / 2 + 12, 46),
+                Pivot = Corner.Right,
+                Weight = FontWeight.Black,
             },
         ];
 

@@ -60,7 +60,7 @@ public sealed partial class PazzleView
             yield return 2f;
     }
 
-    /// <summary>The last stage of a chapter has a feast of its own.</summary>
+    /// <summary>The last stage of a chapter has a clear effect of its own.</summary>
     public IEnumerator IEChapterClear()
     {
         signs.Hide("eff_stage_clear_1");
@@ -94,7 +94,7 @@ public sealed partial class PazzleView
             play.clock.Start(IEGameOver());
     }
 
-    // The eye goes to the one who has won.
+    // The camera zooms in on the partner's figure.
     private IEnumerator IEApproach()
     {
         launcher.IsActive = false;
@@ -118,7 +118,7 @@ public sealed partial class PazzleView
         }
     }
 
-    // The lanterns dim, and the figure sits down.
+    // The background dims, and the figure sits down.
     private IEnumerator IEGameOver()
     {
         OnFigure(FigureMove.Gameover);

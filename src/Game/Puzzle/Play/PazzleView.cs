@@ -34,7 +34,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly Sprite background;
     private readonly EffectPlayers effects = new();
 
-    // What is told to the player, rather than what happens in the field.
+    // Effects in front of everything, which the field's zoom leaves alone.
     private readonly EffectPlayers signs = new();
     private readonly PazzleSoundManager sound;
     private readonly GuideView guide;
@@ -121,7 +121,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * PieceView.Unit) + BeamHeight);
         ShowAim();
-        LetOneNod(seconds);
+        PlayIdleMotions(seconds);
     }
 
     private void Pause()
@@ -153,8 +153,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
         }
     }
 
-    // While the player thinks, a bubble here and there shows that it is alive.
-    private void LetOneNod(float seconds)
+    // While the player thinks, a bubble here and there plays its idle motion.
+    private void PlayIdleMotions(float seconds)
     {
         idle = Play.phase == Phase.Player ? idle + seconds : 0;
 

@@ -4,7 +4,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>Throws, for players who would rather aim in peace. It is there while the aim is good.</summary>
+/// <summary>Fires in the button control mode. It shows while the aim is valid.</summary>
 public sealed class ShotButton : Node
 {
     private readonly PazzleManager play;

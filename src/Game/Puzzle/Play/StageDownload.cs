@@ -14,18 +14,18 @@ namespace Vivevu.Puzzle.Play;
 public static class StageDownload
 {
     // An event's stages lie under its number.
-    private const string MainRoad = "0000";
+    private const string MainMap = "0000";
 
     /// <summary>Tries once. Nothing is found when the stage can't be fetched or read.</summary>
     public static IEnumerator IETry(int stage, Action<PazzleStageData> found)
     {
         var number = stage.ToString("D4");
 
-        return AssetBundleManager.instance!.IEDownLoadStage(MainRoad, number, Read, () => { });
+        return AssetBundleManager.instance!.IEDownLoadStage(MainMap, number, Read, () => { });
 
         void Read(Bundle bundle)
         {
-            if (bundle.Read(AssetType.Table, string.Format(PazzleStageData.fileTmp, MainRoad, number)) is { } rows
+            if (bundle.Read(AssetType.Table, string.Format(PazzleStageData.fileTmp, MainMap, number)) is { } rows
                 && TableRows.Read<PazzleStageData>(rows) is { } data)
             {
                 found(data);

@@ -189,7 +189,7 @@ public sealed class StageEnd
     // Not StaticFunctions.NextScene: it would clear the stage that the map has to go on from.
     private static void GoTo(string name) => SequenceManager.instance?.NextSceneAndAbLoad(name);
 
-    // From now on the player may come home, and everything comes from the server.
+    // From now on the home scene is open, and all assets come from the server.
     private IEnumerator EndTutorialStage()
     {
         yield return Tutorial.UpdateFlag(scene);

@@ -6,7 +6,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 
-/// <summary>What fell out of the bubbles. Each thing shows itself in the middle before it takes its place.</summary>
+/// <summary>The dropped items. Each shows itself in the middle before it takes its place.</summary>
 public sealed class DropRow : Node
 {
     private const float CellWidth = 158;
@@ -48,7 +48,7 @@ public sealed class DropRow : Node
         heading.IsActive = stage.IsActive = false;
     }
 
-    /// <summary>Shows a thing in large; cards turn round as they come.</summary>
+    /// <summary>Shows an item in large; cards turn round as they come.</summary>
     public IEnumerator Present(DropItem drop, Func<bool> isSkipped)
     {
         ShowPicture(thing, drop);
@@ -72,7 +72,7 @@ public sealed class DropRow : Node
         var slot = Add(new DropSlot(drop));
         slots.Add(slot);
 
-        // More things than places stand closer together.
+        // More items than places stand closer together.
         var shrink = Math.Min(1, (float)Places / slots.Count);
 
         for (var i = 0; i < slots.Count; i++)

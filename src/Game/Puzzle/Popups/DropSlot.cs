@@ -6,7 +6,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 
-/// <summary>One thing that was won, with its name. Flower cards glow, and tell their name a moment later.</summary>
+/// <summary>One dropped item, with its name. Flower cards glow, and tell their name a moment later.</summary>
 public sealed class DropSlot : Node
 {
     private static readonly Vector2 face = new(148, 182);
@@ -26,13 +26,12 @@ public sealed class DropSlot : Node
 
         if (!IsCard)
         {
-            Add(new Label(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}"), 25)
+            Add(new Label(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}"), TextStyles.BodyOutlined)
             {
                 Pivot = Corner.Right,
                 Position = new(64, -24),
-                Outline = Palette.Ink,
             });
-            Add(new Label(name, 20) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42), Tint = Palette.Plum });
+            Add(new Label(name, TextStyles.Small) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42) });
             return;
         }
 
@@ -42,7 +41,7 @@ public sealed class DropSlot : Node
             Position = new(0, -60),
             Size = new(140, 54),
             Tint = Palette.Violet,
-            Children = [new Label($"{name}\n獲得", 18) { Size = new(130, 50), LineSpacing = 1.2f }],
+            Children = [new Label($"{name}\n獲得", TextStyles.Small.In(Color.White)) { Size = new(130, 50), LineSpacing = 1.2f }],
         });
         hanafudaNameFrame.IsActive = false;
     }

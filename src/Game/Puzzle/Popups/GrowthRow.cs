@@ -6,7 +6,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 
-/// <summary>Somebody's level, and the way to the next one, which fills before the player's eyes.</summary>
+/// <summary>A level and its experience gauge, which fills step by step.</summary>
 public abstract class GrowthRow : Sprite
 {
     private const float Rise = 0.1f;
@@ -26,19 +26,18 @@ public abstract class GrowthRow : Sprite
         Children =
         [
             Portrait = new Node { Name = "portrait", Position = new(-253, 0), Size = new(100) },
-            NameLabel = new Label("", 25)
+            NameLabel = new Label("", TextStyles.Body)
             {
                 Pivot = Corner.Left,
                 Position = new(-189, 29),
                 Size = new(178, 38),
                 Align = Corner.Left,
-                Tint = Palette.Plum,
                 HasMarks = false,
             },
-            levelLabel = new Label("", 25) { Pivot = Corner.Right, Position = new(293, 28), Tint = Palette.Red, Weight = FontWeight.Black },
+            levelLabel = new Label("", TextStyles.Body.In(Palette.Red)) { Pivot = Corner.Right, Position = new(293, 28), Weight = FontWeight.Black },
             new Sprite("gauge_bed") { Position = new(52, -11), Size = new(GaugeWidth + 8, GaugeHeight + 8) },
             filling = new Sprite($"gauge_{colour}") { Pivot = Corner.Left, Position = new(52 - (GaugeWidth / 2), -11) },
-            Note = new Label("", 20) { Pivot = Corner.Left, Position = new(-189, -42), Tint = Palette.Plum, Weight = FontWeight.Bold },
+            Note = new Label("", TextStyles.Small) { Pivot = Corner.Left, Position = new(-189, -42), Weight = FontWeight.Bold },
             levelUp = new Chip(levelUpText, Palette.Jade, 19) { Position = new(81, 31) },
         ];
     }

@@ -68,17 +68,17 @@ public sealed partial class PopupPazzleResult : PopupBase
             paper.Add(star);
 
         tStage = sheet.Add(new PopupTitleBer { Anchor = Corner.Top });
-        sheet.Add(new Label("スコア", 24) { Position = new(-270, 384), Tint = Palette.Plum });
-        tScore = sheet.Add(new Label("", 54) { Pivot = Corner.Right, Position = new(-1, 384), Tint = Palette.Red, Weight = FontWeight.Black });
+        sheet.Add(new Label("スコア", TextStyles.Note) { Position = new(-270, 384) });
+        tScore = sheet.Add(new Label("", TextStyles.Counter) { Pivot = Corner.Right, Position = new(-1, 384) });
         iHighScore = sheet.Add(new Chip("ハイスコア！", Palette.Chosen, 18) { Position = new(86, 388) });
         pointRate = sheet.Add(new Chip("", Palette.Chosen, 26) { Position = new(86, 388) });
         sheet.Add(new Sprite("icon_ryo") { Position = new(199, 388), Size = new(50) });
-        tCoin = sheet.Add(new Label("", 28) { Pivot = Corner.Right, Position = new(305, 388), Tint = Palette.Plum });
+        tCoin = sheet.Add(new Label("", TextStyles.Body) { Pivot = Corner.Right, Position = new(305, 388) });
 
         unitGrowth = sheet.Add(new UnitGrowth { Position = new(0, 281) });
         rankGrowth = sheet.Add(new RankGrowth { Position = new(0, 147) });
         drops = sheet.Add(new DropRow { Position = new(0, -65) });
-        hint = sheet.Add(new Label("", 22) { Position = new(0, -380), Tint = Palette.Plum, Weight = FontWeight.Bold });
+        hint = sheet.Add(new Label("", TextStyles.Note) { Position = new(0, -380), Weight = FontWeight.Bold });
         cheering = sheet.Add(new Node { Name = "partner", Position = new(-226, -446), Scale = new(0.32f) });
 
         bRetry = paper.Add(new GameButton("もういちど", ButtonTone.Cream, OnTapRetry) { Position = new(-203, -402), Size = new(224, 118) });

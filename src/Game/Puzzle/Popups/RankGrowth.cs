@@ -14,8 +14,8 @@ public sealed class RankGrowth : GrowthRow
         : base("gold", "ランクアップ！")
     {
         Portrait.Add(new Sprite("round") { FillsParent = true });
-        Portrait.Add(new Label("ランク", 16) { Position = new(0, 20), Tint = Palette.Plum });
-        Portrait.Add(tRankText = new Label("", 34) { Position = new(0, -10), Tint = Palette.Red, Weight = FontWeight.Black });
+        Portrait.Add(new Label("ランク", TextStyles.Small) { Position = new(0, 20) });
+        Portrait.Add(tRankText = new Label("", TextStyles.Large.In(Palette.Red)) { Position = new(0, -10), Weight = FontWeight.Black });
     }
 
     protected override string LevelFormat => "ランク {0}";

@@ -28,11 +28,11 @@ public sealed class RulePanel : Node
                 Size = new(136),
                 Children =
                 [
-                    new Label(over == OverType.TimeLimit ? "時間" : "手玉", 22) { Position = new(0, 28), Tint = Palette.Plum },
-                    limit = new Label("", 50) { Position = new(0, -10), Weight = FontWeight.Black, Tint = Palette.Red },
+                    new Label(over == OverType.TimeLimit ? "時間" : "手玉", TextStyles.Note) { Position = new(0, 28) },
+                    limit = new Label("", TextStyles.Counter) { Position = new(0, -10) },
                 ],
             },
-            goal = new Label("", 29) { Position = new(66, -64), Size = new(410, 110), Tint = Palette.Plum },
+            goal = new Label("", TextStyles.Body) { Position = new(66, -64), Size = new(410, 110) },
         ];
         pictures = [.. Enumerable.Range(0, 3).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) }))];
     }

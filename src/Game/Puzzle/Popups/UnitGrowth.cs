@@ -22,7 +22,7 @@ public sealed class UnitGrowth : GrowthRow
         Portrait.Add(glass = new Sprite { FillsParent = true });
         Portrait.Add(iUnitIcon = new Sprite { Size = new(76), Fit = Fit.Inside });
         Portrait.Add(iUnitRare = new Sprite { Position = new(0, -44), Scale = new(0.55f) });
-        iUnitExpMaxText = Add(new Label("MAX", 20) { Position = new(260, -11), Outline = Palette.Ink });
+        iUnitExpMaxText = Add(new Label("MAX", TextStyles.SmallOutlined) { Position = new(260, -11) });
     }
 
     /// <summary>Nothing is left to gain.</summary>

@@ -28,6 +28,9 @@ public static class TextStyles
     /// <summary>Amounts and counters.</summary>
     public static readonly TextStyle Number = Body with { Weight = FontWeight.Black };
 
+    /// <summary>The big red number of a dial or a result.</summary>
+    public static readonly TextStyle Counter = new(48, Palette.Red, Weight: FontWeight.Black);
+
     public static readonly TextStyle SmallOutlined = Outlined(Small.Size);
     public static readonly TextStyle NoteOutlined = Outlined(Note.Size);
     public static readonly TextStyle BodyOutlined = Outlined(Body.Size);
