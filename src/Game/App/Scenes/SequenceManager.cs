@@ -59,14 +59,6 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     /// <summary>Keeps the music through the next change, if the new scene plays the same.</summary>
     public void LockBGM() => isLockBGM = true;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-
-        if (instance == this)
-            AndroidBackEvent.IsScreenTaken = () => isLoading;
-    }
-
     private static bool HasPlayed => Tutorial.GetFlag(Tutorial.MainID.InGame);
 
     private IEnumerator IENextScene(string name)

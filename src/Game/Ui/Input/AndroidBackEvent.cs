@@ -6,7 +6,7 @@ namespace Vivevu.Ui;
 /// <summary>What the back key does on a screen, as long as nothing else owns it.</summary>
 public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
 {
-    /// <summary>Says whether a scene is being changed or a story is playing.</summary>
+    /// <summary>Says whether something else has the screen, such as a story that is playing.</summary>
     public static Func<bool>? IsScreenTaken { get; set; }
 
     public Action? onAndroidBack { get; set; } = onAndroidBack;
