@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -5,6 +6,9 @@ namespace Vivevu.Tests.Ui;
 
 public class FigureTests
 {
+    [SetUp]
+    public void LoadPictures() => ShippedPictures.Use("skin_sd_0001_0001");
+
     [Test]
     public void ATapMakesItSmileForAWhile()
     {
