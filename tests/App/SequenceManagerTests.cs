@@ -7,17 +7,16 @@ using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.App;
 
-[NonParallelizable]
 public class SequenceManagerTests
 {
     private const BGM_PACK00.Cue Music = BGM_PACK00.Cue.BGM02_UI_HOME;
 
-    private WholeGame game = null!;
+    private TestGame game = null!;
 
     [SetUp]
     public void Open()
     {
-        game = new WholeGame();
+        game = new TestGame(SceneName.Title);
         game.World.Scenes.Add("first", () => new Room());
         game.World.Scenes.Add("second", () => new Room());
         game.World.Scenes.Add("stuck", () => new Room { Preparation = Wait.Until(() => false) });
@@ -112,7 +111,7 @@ public class SequenceManagerTests
     private void Change(string name, string? expected = null)
     {
         SequenceManager.instance!.NextScene(name);
-        game.WaitForScene(expected ?? name);
+        game.UntilScene(expected ?? name);
     }
 
     private sealed class Room : SceneInitializeBase

@@ -7,13 +7,12 @@ using static Vivevu.App.StaticFunctions;
 
 namespace Vivevu.Tests.App;
 
-[NonParallelizable]
 public class StaticFunctionsTests
 {
-    private WholeGame game = null!;
+    private TestGame game = null!;
 
     [SetUp]
-    public void Open() => game = new WholeGame();
+    public void Open() => game = new TestGame(SceneName.Title);
 
     [TearDown]
     public void Close() => game.Dispose();
@@ -32,9 +31,9 @@ public class StaticFunctionsTests
         NextScene("room");
 
         Assert.That((board.GetNextStageId(), board.GetUnitReturnType()), Is.EqualTo((expected, 0)));
-        game.WaitForScene("room");
+        game.UntilScene("room");
         BackScene();
-        game.WaitForScene("01_Title");
+        game.UntilScene("01_Title");
     }
 
     [TestCase(ShopResultPopupType.Stamina, 0, "team_stamina_max")]

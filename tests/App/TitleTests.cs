@@ -6,25 +6,24 @@ using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.App;
 
-[NonParallelizable]
 public class TitleTests
 {
     [Test]
     public void ImpatientTapsBeginOnePlayer()
     {
-        using var game = new WholeGame();
+        using var game = new TestGame(SceneName.Title);
         game.TapTitle();
         game.Driver.Tap(375, 600).Until("同意する").Wait(0.5f).Tap("同意する").Tap(375, 600).Tap(375, 600);
         game.Driver.Wait(4);
 
-        using var next = Caller.Begin(game.Server, "another device");
+        using var next = Caller.Begin(game.Server.Address, "another device");
         Assert.That(next.Id, Is.EqualTo(UserData.user_id + 1));
     }
 
     [Test]
     public void WhoeverRefusesTheTermsCanTapAgain()
     {
-        using var game = new WholeGame();
+        using var game = new TestGame(SceneName.Title);
         game.TapTitle().Until("同意する").Wait(0.5f).Tap("とじる").Wait(1);
         Assert.That(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id), Is.Zero);
 
@@ -34,10 +33,10 @@ public class TitleTests
     [Test]
     public void PlayerWhoMovedAwayIsToldAndTheTitleStaysOpen()
     {
-        using var game = new WholeGame();
-        using var player = Caller.Begin(game.Server);
+        using var game = new TestGame(SceneName.Title);
+        using var player = Caller.Begin(game.Server.Address);
         Store(player.Id, player.Key);
-        MoveAway(game.Server, "device");
+        MoveAway(game.Server.Address, "device");
 
         game.TapTitle().Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("閉じる").Wait(1);
 
@@ -52,9 +51,9 @@ public class TitleTests
         user.SetData(SystemFileUser.Keys.User_Key, key);
     }
 
-    private static void MoveAway(TestServer server, string device)
+    private static void MoveAway(string server, string device)
     {
-        using var web = new HttpClient { BaseAddress = new Uri(server.Address) };
+        using var web = new HttpClient { BaseAddress = new Uri(server) };
         var code = Regex.Match(Fill("reg/entry", ("UUID", device), ("password", "yagura2031")), "[0-9]+-[0-9A-Za-z-]+").Value;
         Fill("update/entry", ("UUID", "another device"), ("password", "yagura2031"), ("code", code));
 

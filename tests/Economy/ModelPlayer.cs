@@ -50,8 +50,10 @@ public sealed class ModelPlayer
             account.Counters.StartNewPeriods(time);
             spending.Run(account, time);
 
-            for (; server.Get<StaminaRecoverCall>().Spend(account, time.Seconds); plays++)
+            for (var limit = new LoopLimit("Stamina"); server.Get<StaminaRecoverCall>().Spend(account, time.Seconds); limit.Count())
             {
+                plays++;
+
                 if (progress.Play(account, spending.Wish) is not { } result)
                     continue;
 

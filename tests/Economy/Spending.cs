@@ -121,9 +121,13 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
         // Every material costs the same to use, so the one with the most experience comes first.
         foreach (var food in tables.Item.dataUnit.Values.OrderByDescending(food => food.rare))
         {
+            var limit = new LoopLimit("Training material");
+
             while ((food.exp > 0 ? levels.LevelOf(unit) < unit.LevelMax : levels.SkillLevelOf(unit) < unit.SkillLevelMax)
                 && account.Items.Count(PresentType.ItemUnit, food.id_item) > (food.rare > Plain ? Kept : 0))
             {
+                limit.Count();
+
                 if (server.Get<UnitEnhancementCall>().Feed(account, unit, new Dictionary<int, int> { [food.id_item] = 1 }))
                     continue;
 
@@ -148,8 +152,12 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
     {
         foreach (var gacha in tables.Gachas.Where(gacha => gacha.NeedPrime == 0))
         {
+            var limit = new LoopLimit("The currency of a gacha");
+
             while (CanSpare(account, gacha) && GachaDrawCall.Pay(account.Purse, gacha, Ten, isPrimeOnly: false))
             {
+                limit.Count();
+
                 foreach (var kind in server.Get<GachaDrawCall>().Draw(gacha, Ten, random))
                     server.Get<Rewards>().GiveUnit(account, kind, time);
 

@@ -1,30 +1,32 @@
-using System.Diagnostics;
 using Vivevu.Content;
+using Vivevu.Play;
 
 namespace Vivevu.Tests.Play;
 
-/// <summary>The drives that show the game to the eye also play without one.</summary>
+/// <summary>Every drive below the tests' folder plays to its end without a window, with the options that it states.</summary>
 public class DriveFileTests
 {
-    [TestCase("first-look")]
-    [TestCase("server-away")]
+    private static readonly string folder = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests");
+
+    private static IEnumerable<string> Drives
+        => Directory.GetFiles(folder, "*.drive", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).Order();
+
+    [TestCaseSource(nameof(Drives))]
     public void DriveReachesItsEnd(string name)
     {
-        BuiltGame.Expect();
         var data = Directory.CreateTempSubdirectory("drive");
-        var file = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests", $"{name}.drive");
+        var file = Path.Combine(folder, name);
+        var steps = new StringWriter();
 
-        string[] words = [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", file, "--data", data.FullName];
-
-        using var game = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
-
-        // A game that hangs must not take the other tests along.
-        using var limit = new Timer(_ => game.Kill(), null, TimeSpan.FromMinutes(2), Timeout.InfiniteTimeSpan);
-
-        var story = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        data.Delete(recursive: true);
-
-        Assert.That(game.ExitCode, Is.Zero, story);
+        try
+        {
+            using var session = new Session(TestGame.Usual(data.FullName).WithThoseOf(file) with { Drive = file }, steps);
+            session.Play();
+            Assert.That(session.HasFailed, Is.False, steps.ToString());
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
     }
 }

@@ -2,6 +2,7 @@ using NUnit.Framework.Interfaces;
 using Vivevu.Assets;
 using Vivevu.Play;
 using Vivevu.Tests.Play;
+using Vivevu.Tests.Server;
 
 [assembly: FreshState]
 
@@ -18,7 +19,7 @@ internal sealed class FreshStateAttribute : TestActionAttribute
         GameCulture.Set();
 
         // A view that a test builds alone finds the same pictures as in the game.
-        AppPackage.Folder = Path.Combine(BuiltGame.Content, "app");
+        AppPackage.Folder = Path.Combine(BuiltContent.Folder, "app");
         ShippedPictures.Use("interface", "effects");
         state = StaticState.OfGame;
     }

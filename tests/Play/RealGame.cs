@@ -10,7 +10,6 @@ internal sealed class RealGame : IDisposable
 
     public RealGame(string data)
     {
-        BuiltGame.Expect();
         string[] command = [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data];
         process = Process.Start(new ProcessStartInfo("dotnet", command)
         {

@@ -13,6 +13,15 @@ internal sealed partial class TestGame
     /// <summary>Taps a text, a node's name or a place such as "375,300", as soon as a finger can reach it.</summary>
     public TestGame Tap(string what) => Play(Steps.Tap(what));
 
+    /// <summary>Ends the title's opening and taps the title.</summary>
+    public TestGame TapTitle()
+    {
+        if (!Sees("はじめる"))
+            Wait(0.5f).Tap("375,600").Until("はじめる").Wait(0.5f);
+
+        return Tap("375,600");
+    }
+
     public TestGame Hold(string what, float seconds) => Play(Steps.Hold(what, seconds));
 
     public TestGame Drag(string from, string to, float seconds = 0.3f) => Play(Steps.Drag(from, to, seconds));

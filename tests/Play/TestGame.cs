@@ -5,6 +5,7 @@ using Vivevu.Play;
 using Vivevu.Player;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
+using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Play;
 
@@ -71,12 +72,10 @@ internal sealed partial class TestGame : IDisposable
     /// <summary>What tests and drives under test start with.</summary>
     public static Options Usual(string dataFolder)
     {
-        BuiltGame.Expect();
-
         return new Options
         {
             Data = dataFolder,
-            Content = BuiltGame.Content,
+            Content = BuiltContent.Folder,
             HasWindow = false,
             Seed = 1,
             Time = new DateTimeOffset(2031, 7, 10, 20, 0, 0, TimeSpan.Zero),

@@ -1,20 +1,13 @@
 using Vivevu.Content;
-using Vivevu.Content.Pages;
-using Vivevu.Content.Tables;
 
 namespace Vivevu.Tests.Server;
 
-/// <summary>Tables and pages as a server reads them. They are built beside the tests, and again only when they change.</summary>
+/// <summary>The whole content of the game, as ./play and ./test build it.</summary>
 public static class BuiltContent
 {
-    private static readonly Lazy<string> built = new(() =>
-    {
-        // Not "content": that is where a packed game has its own, and this here is only a part.
-        var output = Path.Combine(AppContext.BaseDirectory, "server-content");
-        var report = new Builder(Project.FindRoot(AppContext.BaseDirectory), output, [new TableProducts(), new PageProducts()]).Build();
-        Assert.That(report.Faults, Is.Empty);
-        return output;
-    });
+    private static readonly string folder = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "build", "content");
 
-    public static string Folder => built.Value;
+    public static string Folder => Directory.Exists(Path.Combine(folder, "app"))
+        ? folder
+        : throw new InvalidOperationException("The content isn't built yet; ./test does it.");
 }

@@ -18,6 +18,9 @@ namespace Vivevu.Engine;
 /// </example>
 public sealed partial class Drive
 {
+    // Seconds of game time; more than the longest stage takes.
+    private const float LongestCommand = 1200;
+
     private readonly ConcurrentQueue<string> lines = new();
     private readonly Dictionary<string, DriveCommand> commands = new(StringComparer.OrdinalIgnoreCase);
     private readonly TextWriter output;
@@ -36,8 +39,8 @@ public sealed partial class Drive
         Add("wheel", words => steps.Wheel(Word(words, 0), Number(words, 1, -1)));
         Add("type", words => steps.Type(Word(words, 0)));
         Add("back", _ => steps.Back());
-        Add("wait", words => steps.Wait(Number(words, 0, 1)));
-        Add("until", words => steps.Until(Word(words, 0), Number(words, 1, 10)));
+        commands.Add("wait", words => steps.Wait(Number(words, 0, 1)));
+        commands.Add("until", words => steps.Until(Word(words, 0), Number(words, 1, 10)));
         Add("expect", words => steps.Expect(Word(words, 0)));
         Add("shot", words => Shoot(Word(words, 0)));
         Add("tree", _ => PrintTree());
@@ -56,8 +59,8 @@ public sealed partial class Drive
 
     public bool HasFailed { get; private set; }
 
-    /// <summary>Adds a command of the game's own, such as a shot at a cell.</summary>
-    public void Add(string name, DriveCommand command) => commands.Add(name, command);
+    /// <summary>Adds a command of the game's own, such as a shot at a cell. If it never ends, it fails.</summary>
+    public void Add(string name, DriveCommand command) => commands.Add(name, words => Limit(name, command(words)));
 
     /// <summary>Takes in all lines of a file or of the standard input, the latter as they come.</summary>
     public void Read(TextReader reader)
@@ -129,6 +132,12 @@ public sealed partial class Drive
         return float.TryParse(words[index], CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new DriveException($"\"{words[index]}\" is no number.");
+    }
+
+    private static IEnumerable Limit(string name, IEnumerable steps)
+    {
+        var step = steps.GetEnumerator();
+        return DriverSteps.While(step.MoveNext, $"\"{name}\" didn't end", LongestCommand);
     }
 
     [GeneratedRegex("""

@@ -22,15 +22,18 @@ public sealed class ScreenOpener(World world)
     public static bool NeedsPlayer(string scene)
         => Scenes.GetValueOrDefault(scene) is { } type && type != typeof(TitleScene) && type.IsAssignableTo(typeof(SceneInitializeBase));
 
+    public static bool NeedsSetup(string template)
+        => Templates[template].GetCustomAttributes<TemplateAttribute>().Any(mark => mark.NeedsSetup);
+
     /// <summary>Leaves on the blackboard what the scene before would have left.</summary>
     public static void PrepareFor(string scene)
     {
-        if (scene is not (SceneName.Puzzle or SceneName.Quest) || DeliveryDataManager.instance is not { } board || board.GetStageId() != 0)
-            return;
+        var board = DeliveryDataManager.instance!;
 
-        board.SetEventType(0);
+        // Until a kind of event was set, even the usual one, the blackboard hands out no stage.
+        board.SetEventType(board.GetEventType());
 
-        if (scene == SceneName.Puzzle)
+        if (scene == SceneName.Puzzle && board.GetStageId() == 0)
             board.SetStageId(1);
     }
 
@@ -55,6 +58,9 @@ public sealed class ScreenOpener(World world)
 
     private static IEnumerable OpenPopup(string name)
     {
+        if (NeedsSetup(name))
+            throw new DriveException($"{name} opens only with what its caller fills in.");
+
         PopupManager.instance!.Open(name, out var popup);
         return DriverSteps.While(() => popup is { isAnimation: true, IsLive: true }, $"{name} didn't come to rest");
     }

@@ -36,6 +36,7 @@ public class DriveTests
     [TestCase("until \"とじる\" 0.5", "\"とじる\" didn't show within 0.5 s")]
     [TestCase("tap \"かげ\"", "\"かげ\" is behind front")]
     [TestCase("type \"a\"", "nothing to type into")]
+    [TestCase("hang", "\"hang\" didn't end")]
     [TestCase("fly", "There is no command \"fly\"")]
     public void StopsAtTheFirstStepThatFails(string line, string reason)
     {
@@ -52,6 +53,21 @@ public class DriveTests
 
         Assert.That(drive.HasFailed);
         Assert.That(output.ToString(), Does.Contain(reason).And.Not.Contain("wait 1"));
+    }
+
+    [Test]
+    public void GameStandsStillUntilTheNextLineComes()
+    {
+        var frames = 0;
+        var drive = new Drive(new Driver(world) { MoveOn = () => frames++ }, output);
+
+        for (var tries = 0; tries < 5; tries++)
+            drive.Play();
+
+        drive.Read(new StringReader("wait 0.5"));
+        drive.PlayOut();
+
+        Assert.That(frames, Is.EqualTo(30));
     }
 
     [Test]
@@ -73,6 +89,7 @@ public class DriveTests
     {
         var drive = new Drive(new Driver(world), output);
         drive.Add("greet", words => Greet(words[0], words[1]));
+        drive.Add("hang", _ => Enumerable.Repeat(0, int.MaxValue));
         drive.Read(new StringReader(lines));
         drive.PlayOut();
         return drive;

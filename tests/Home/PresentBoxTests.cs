@@ -1,0 +1,53 @@
+using Vivevu.App;
+using Vivevu.Rules;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.Home;
+
+public class PresentBoxTests
+{
+    private const int Coins = 1234;
+    private const int Item = 1;
+
+    [Test]
+    public void OnePresentIsReceivedOnceHoweverOftenItIsTapped()
+    {
+        using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
+        var coins = game.Account.Purse.Coins + Coins;
+
+        game.Tap("プレゼント").Until("受け取る").Wait(1).ServerSlow();
+        var button = game.Driver.Sight.Find("受け取る")[0];
+        var place = button.ToWorld(button.Rect.Centre);
+        game.Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
+        game.Until("Menu_Present").Wait(1).Expect($"{Coins}両を").Back().Until("いまは なにも");
+
+        Assert.That(game.Account.Purse.Coins, Is.EqualTo(coins));
+        game.Back().Until($"{coins:#,0}");
+    }
+
+    [Test]
+    public void AllPresentsAreReceivedTogether()
+    {
+        using var game = new TestGame(
+            SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyPrime, 0, 70), new Reward(PresentType.ItemPazzle, Item, 3)));
+        var before = game.Account;
+
+        game.Tap("プレゼント").Tap("まとめて うけとる").Until("Menu_Present");
+
+        var after = game.Account;
+        Assert.That(after.Purse.Free, Is.EqualTo(before.Purse.Free + 70));
+        Assert.That(after.Items.Count(PresentType.ItemPazzle, Item), Is.EqualTo(before.Items.Count(PresentType.ItemPazzle, Item) + 3));
+        Assert.That(after.Presents.Waiting(game.Now), Is.Empty);
+    }
+
+    private static void Send(Account account, params Reward[] rewards)
+    {
+        account.Presents.List.Clear();
+
+        foreach (var reward in rewards)
+            account.Presents.Send(Place.Official, reward, account.CreatedAt);
+    }
+}
