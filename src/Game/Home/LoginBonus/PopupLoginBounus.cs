@@ -9,7 +9,7 @@ using Vivevu.Ui;
 namespace Vivevu.Home;
 
 /// <summary>The day's login gifts, set by set. A tap anywhere goes on to the next.</summary>
-[Template("Home_LoginBounus")]
+[Template("Home_LoginBounus", NeedsSetup = true)]
 public sealed class PopupLoginBounus : PopupBase
 {
     private const string DispTime = "yyyy/MM/dd";

@@ -8,7 +8,7 @@ using Vivevu.Ui;
 namespace Vivevu.Puzzle.Popups;
 
 /// <summary>What a cleared stage brought: score, stars, experience and drops, one after the other, and the ways on.</summary>
-[Template("Pazzle_Result")]
+[Template("Pazzle_Result", NeedsSetup = true)]
 [Template(ClearLoop)]
 public sealed partial class PopupPazzleResult : PopupBase
 {
