@@ -76,11 +76,14 @@ public sealed class GameServer : IDisposable
 
     private static (WebApplication, AccountEditor) Build(GameServerOptions options, Store store)
     {
-        var builder = WebApplication.CreateSlimBuilder();
+        // The usual builders watch the whole working folder for settings files, which slows every start down.
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore();
+        builder.Services.AddRoutingCore();
 
         // A server that runs alone tells its console; beside a game it shares the game's log.
-        if (!options.IsPublic)
-            builder.Logging.ClearProviders();
+        if (options.IsPublic)
+            builder.Logging.AddSimpleConsole();
 
         builder.Logging.SetMinimumLevel(LogLevel.Warning).AddProvider(new TracedLog());
         builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");

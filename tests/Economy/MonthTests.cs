@@ -3,7 +3,6 @@ using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Economy;
 
-[Parallelizable(ParallelScope.All)]
 public class MonthTests
 {
     private const int FirstGate = 8;

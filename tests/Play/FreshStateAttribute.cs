@@ -12,19 +12,22 @@ namespace Vivevu.Tests.Play;
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class FreshStateAttribute : TestActionAttribute
 {
-    private static readonly StaticState state;
+    private readonly StaticState state = StaticState.OfGame;
 
-    static FreshStateAttribute()
-    {
-        GameCulture.Set();
-
-        // A view that a test builds alone finds the same pictures as in the game.
-        AppPackage.Folder = Path.Combine(BuiltContent.Folder, "app");
-        ShippedPictures.Use("interface", "effects");
-        state = StaticState.OfGame;
-    }
+    static FreshStateAttribute() => GameCulture.Set();
 
     public override ActionTargets Targets => ActionTargets.Test;
 
-    public override void AfterTest(ITest test) => state.Restore();
+    public override void BeforeTest(ITest test)
+    {
+        // A view that a test builds alone finds the same pictures as in the game.
+        AppPackage.Folder = Path.Combine(BuiltContent.Folder, "app");
+        ShippedPictures.Use("interface", "effects");
+    }
+
+    public override void AfterTest(ITest test)
+    {
+        ShippedPictures.Forget();
+        state.Restore();
+    }
 }

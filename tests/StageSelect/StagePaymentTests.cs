@@ -31,7 +31,7 @@ public class StagePaymentTests
         var drops = game.Tables.Drops[(0, 0, 1)];
         Assert.That(coins, Is.InRange(drops.MinCoin, drops.MaxCoin * 2), "the sub units may add a little");
         Assert.That(after.RankExp, Is.GreaterThan(before.RankExp));
-        Assert.That(after.Stages.Cleared[1], Is.EqualTo(new Vivevu.Server.StageSelect.StageResult(StageRules.MostStars, play.player.score)));
+        Assert.That((after.Stages.Cleared[1].Stars, after.Stages.Cleared[1].Score), Is.EqualTo((StageRules.MostStars, play.player.score)));
 
         game.Expect($"{coins:#,0}").Open(SceneName.Home).Expect($"{after.Purse.Coins:#,0}");
     }
@@ -81,8 +81,9 @@ public class StagePaymentTests
         using var game = new TestGame(SceneName.Quest);
         var before = game.Account;
         var bubbles = Play(StartFirstStage(game)).rule.bubbleRest;
+        Assert.That(Play(game.Shoot(0, 0)).rule.bubbleRest, Is.EqualTo(bubbles - 1));
 
-        game.Do("autoplay 1").Wait(3).Tap("pause").Tap("もういちど").Until("はじめから").Tap("あそぶ");
+        game.Tap("pause").Tap("もういちど").Until("はじめから").Tap("あそぶ");
         UntilFirstShot(game.Until(() => game.Scene != SceneName.Puzzle));
 
         Assert.That(game.Account.Stamina.Points, Is.EqualTo(before.Stamina.Points - (2 * StaminaRules.PlayPrice)));

@@ -44,5 +44,6 @@ public sealed class GameApp : IDisposable
     {
         World.Dispose();
         Sound.Dispose();
+        ShippedPictures.Forget();
     }
 }

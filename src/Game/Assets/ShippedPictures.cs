@@ -9,6 +9,8 @@ namespace Vivevu.Assets;
 public static class ShippedPictures
 {
     [ProcessCache]
+    private static readonly Dictionary<string, OpenBundle> read = [];
+
     private static readonly HashSet<string> known = [];
 
     /// <summary>Makes what some files hold known by name.</summary>
@@ -19,8 +21,9 @@ public static class ShippedPictures
             if (known.Contains(file))
                 continue;
 
-            if (OpenBundle.Read(file, AppPackage.Read(file)) is { } bundle)
+            if ((read.GetValueOrDefault(file) ?? OpenBundle.Read(file, AppPackage.Read(file))) is { } bundle)
             {
+                read[file] = bundle;
                 known.Add(file);
                 bundle.Show();
             }
@@ -29,5 +32,14 @@ public static class ShippedPictures
                 Faults.Unknown("shipped file", file);
             }
         }
+    }
+
+    /// <summary>Makes all names unknown again, as they are when the game starts.</summary>
+    public static void Forget()
+    {
+        foreach (var bundle in read.Values)
+            bundle.Dispose();
+
+        known.Clear();
     }
 }

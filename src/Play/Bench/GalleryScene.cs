@@ -12,7 +12,7 @@ namespace Vivevu.Play.Bench;
 /// their skins, then the board, items, cards, maps and stills. Tap to turn the page.
 /// </summary>
 [Scene("Gallery")]
-public sealed partial class GalleryScene : Node
+public sealed partial class GalleryScene : SceneInitializeBase
 {
     private const int MostPictures = 48;
 
@@ -33,10 +33,8 @@ public sealed partial class GalleryScene : Node
         ];
     }
 
-    protected override void OnCreated()
+    public override void OnOpenScene()
     {
-        TitleManager.EnsureManagers(World!);
-
         var files = Directory.EnumerateFiles(AppPackage.Folder).Select(file => Path.GetFileName(file)!).Where(IsPicture).Order(StringComparer.Ordinal);
         pages = [.. files.GroupBy(PageOf).OrderBy(group => group.Key, StringComparer.Ordinal).SelectMany(Split)];
         TurnPage();

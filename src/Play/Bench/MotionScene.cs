@@ -59,6 +59,7 @@ public sealed class MotionScene : Node
         effect?.Destroy();
         var (name, text) = effects[next++ % effects.Length];
         title.Text = name;
+        ShippedPictures.Use(name);
         effect = Add(new MotionPlayer(MotionReader.Read(name, text)) { Position = new(0, 190), Scale = new(0.8f) });
     }
 
@@ -66,6 +67,7 @@ public sealed class MotionScene : Node
 
     private void Place(string state, int character, Vector2 place)
     {
+        ShippedPictures.Use($"skin_sd_{character:0000}_0001");
         var figure = Add(new Figure(character) { Anchor = Corner.BottomLeft, Position = place, Scale = new(0.5f) });
         figure.Touch.Clicked = _ => figure.Hop();
         figures.Add((figure, state));

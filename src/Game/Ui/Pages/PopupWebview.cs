@@ -5,7 +5,7 @@ using Vivevu.Engine;
 namespace Vivevu.Ui.Pages;
 
 /// <summary>A popup with a page of the server: <c>PopupManager.Show&lt;PopupWebview&gt;().SetWebURL(address)</c></summary>
-[Template("Common_Webview")]
+[Template("Common_Webview", NeedsSetup = true)]
 public class PopupWebview : PaperPopup
 {
     private const float Height = 1100;
