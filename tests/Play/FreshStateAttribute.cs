@@ -12,22 +12,24 @@ namespace Vivevu.Tests.Play;
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class FreshStateAttribute : TestActionAttribute
 {
-    private readonly StaticState state = StaticState.OfGame;
-
-    static FreshStateAttribute() => GameCulture.Set();
+    static FreshStateAttribute()
+    {
+        GameCulture.Set();
+        Reset();
+    }
 
     public override ActionTargets Targets => ActionTargets.Test;
 
-    public override void BeforeTest(ITest test)
+    // After a test and not before: what a fixture's constructor sets must stay.
+    public override void AfterTest(ITest test) => Reset();
+
+    private static void Reset()
     {
+        ShippedPictures.Forget();
+        StaticState.OfGame.Restore();
+
         // A view that a test builds alone finds the same pictures as in the game.
         AppPackage.Folder = Path.Combine(BuiltContent.Folder, "app");
         ShippedPictures.Use("interface", "effects");
-    }
-
-    public override void AfterTest(ITest test)
-    {
-        ShippedPictures.Forget();
-        state.Restore();
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class GalleryScene : SceneInitializeBase
         AssetBundleManager.instance!.UnloadAssetBundleAll();
 
         foreach (var file in page.Files)
-            yield return AssetBundleManager.instance.IEGetAssetBundle<Picture>(null, page.IsResident ? AB_Category.Chara : AB_Category.Main, file);
+            yield return AssetBundleManager.instance.IECachAssetBundle(null, page.IsResident ? AB_Category.Chara : AB_Category.Main, file);
 
         // Parts of a figure say little alone; the living one stands among the pictures instead.
         var figures = page.Files.Where(file => file.StartsWith("skin_sd_", StringComparison.Ordinal)).ToList();

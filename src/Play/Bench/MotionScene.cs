@@ -1,4 +1,5 @@
 using System.Collections;
+using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Ui;
@@ -10,7 +11,7 @@ namespace Vivevu.Play.Bench;
 /// Tap a figure to please it, and the night above to go on to the next effect.
 /// </summary>
 [Scene("Motion")]
-public sealed class MotionScene : Node
+public sealed class MotionScene : SceneInitializeBase
 {
     private const float EffectTime = 2.5f;
 
@@ -52,7 +53,7 @@ public sealed class MotionScene : Node
     {
         age += seconds;
 
-        if (age < EffectTime || effects.Length == 0)
+        if (!isFinished || age < EffectTime || effects.Length == 0)
             return;
 
         age = 0;
@@ -62,6 +63,8 @@ public sealed class MotionScene : Node
         ShippedPictures.Use(name);
         effect = Add(new MotionPlayer(MotionReader.Read(name, text)) { Position = new(0, 190), Scale = new(0.8f) });
     }
+
+    protected override IEnumerator IEInitScene() => AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Gacha, "background_gacha");
 
     protected override void OnStarted() => Run(Repeat());
 
