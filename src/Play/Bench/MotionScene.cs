@@ -60,7 +60,7 @@ public sealed class MotionScene : SceneInitializeBase
         effect?.Destroy();
         var (name, text) = effects[next++ % effects.Length];
         title.Text = name;
-        ShippedPictures.Use(name);
+        ShippedPictures.Use(name.ToLowerInvariant());
         effect = Add(new MotionPlayer(MotionReader.Read(name, text)) { Position = new(0, 190), Scale = new(0.8f) });
     }
 
