@@ -4,6 +4,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Stories;
 using Vivevu.Ui;
 
 namespace Vivevu.App;
@@ -32,6 +33,7 @@ public sealed class InitGame : Node
                 IsMiddleTaken = IsMiddleTaken,
             },
             new PopupManager(),
+            new StoryManager(),
             new SequenceManager(),
             new PopupCriticalParent(),
             new TouchEffect { instantLength = 110 },

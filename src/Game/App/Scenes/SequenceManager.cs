@@ -66,6 +66,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         isLoading = true;
         SceneInitializeBase.instance?.OnLeaveScene();
         yield return fadeUI.IEFade(true, Color.Black);
+        Tutorial.SetTutorialUI(null);
 
         // Until the first stage is played, the way home leads to the map.
         if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == SceneName.Home)

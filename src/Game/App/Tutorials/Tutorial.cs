@@ -9,7 +9,7 @@ namespace Vivevu.App;
 /// Which tutorials the player has seen: the steps of the main tutorial, and a bit for each menu, puzzle item and gimmick.
 /// What is new goes to the server at once.
 /// </summary>
-public static class Tutorial
+public static partial class Tutorial
 {
     private const int Words = 4;
     private const int BitsAWord = 32;

@@ -1,0 +1,110 @@
+using System.Collections;
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.App;
+
+/// <summary>Below a control: lifts it onto a dark sheet and points at it, until the player taps it.</summary>
+public sealed class TutorialTargetUI : Node
+{
+    private const float ShadeAlpha = 0.5f;
+
+    private static Node? panel;
+
+    private Node trans = null!;
+    private Node parent = null!;
+    private int originId;
+    private Layout? layout;
+    private Button? button;
+
+    public bool isPlay => panel.IsAlive() && Above<Shade>() == panel;
+
+    /// <summary>The highlight of a control; it gets one if it has none.</summary>
+    public static TutorialTargetUI On(Node control)
+        => control.Children.OfType<TutorialTargetUI>().FirstOrDefault() ?? control.Add(new TutorialTargetUI());
+
+    public void PlayTutorial()
+    {
+        if (panel.IsAlive())
+        {
+            Faults.Warn("何らかのチュートリアルが起動中です");
+            return;
+        }
+
+        if (!IsLive)
+            return;
+
+        (trans, parent, originId) = (Parent!, Parent!.Parent!, Parent.SiblingIndex);
+        layout = parent is Layout { IsOn: true } arranging ? arranging : null;
+        layout?.IsOn = false;
+        panel = FindCanvas().Add(new Shade());
+
+        // The control stands in a copy of its parent's rectangle, so that none of its own measures has to change.
+        var stand = parent.Add(new Node { Name = "stand", Pivot = parent.Pivot, FillsParent = true });
+        stand.MoveTo(panel);
+        stand.Add(trans);
+        panel.Add(new TutorialPointer(trans));
+
+        // The control is back in its place before its own action runs.
+        if ((button = trans.Find<Button>()) is not null)
+            button.Clicked = EndTutorial + button.Clicked;
+        else
+            trans.Touch.Clicked += OnTapped;
+
+        panel.Run(IEWatch());
+    }
+
+    public void EndTutorial()
+    {
+        if (!isPlay)
+            return;
+
+        if (button is not null)
+            button.Clicked -= EndTutorial;
+        else
+            trans.Touch.Clicked -= OnTapped;
+
+        layout?.IsOn = true;
+
+        if (!parent.IsDestroyed)
+            parent.Children.Insert(originId, trans);
+
+        panel!.IsActive = false;
+        panel.Destroy();
+        panel = null;
+    }
+
+    private void OnTapped(Pointer pointer) => EndTutorial();
+
+    /// <summary>The popup or the scene that the control belongs to.</summary>
+    private Node FindCanvas()
+    {
+        var canvas = parent;
+
+        while (canvas is not PopupBase && canvas.Parent is { } above && above != World!.Scenes.Stage)
+            canvas = above;
+
+        return canvas;
+    }
+
+    // A control that has gone can't be tapped, and its sheet would stay for ever.
+    private IEnumerator IEWatch()
+    {
+        var sheet = panel!;
+        yield return Wait.While(() => trans.IsLive && parent.IsLive);
+        EndTutorial();
+        sheet.Destroy();
+    }
+
+    private sealed class Shade : Panel
+    {
+        public Shade()
+        {
+            (Name, Order, IsRealTime, CatchesTouch) = ("_panel_", int.MaxValue, true, true);
+            Tint = Color.Transparent;
+            Fill();
+        }
+
+        protected override void OnCreated() => this.TintTo(Color.Black * ShadeAlpha, 0.2f);
+    }
+}
