@@ -5,6 +5,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Tables;
+using Vivevu.Tests.Play;
 using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Api;
@@ -15,16 +16,12 @@ public sealed class TestClient : IDisposable
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("client");
-    private readonly string oldFolder = SystemFiles.Folder;
-    private readonly TimeProvider oldClock = UnixDatetime.Clock;
 
     public TestClient()
     {
         SystemFiles.Folder = folder.FullName;
         UnixDatetime.Clock = Server.Clock;
         Urls._home = Server.Address;
-        UserData.Reset();
-        UnitResources.getUserUnitData().Clear();
 
         LoadedTables.Unit = Read<UnitTable>("unit");
         LoadedTables.Item = Read<ItemTable>("item");
@@ -105,10 +102,8 @@ public sealed class TestClient : IDisposable
     public void Dispose()
     {
         World.Dispose();
-        LoadedTables.Reset();
+        StaticState.OfGame.Restore();
         Server.Dispose();
-        SystemFiles.Folder = oldFolder;
-        UnixDatetime.Clock = oldClock;
         folder.Delete(recursive: true);
     }
 

@@ -33,7 +33,6 @@ public class UnitTests
     public void Close()
     {
         world.Dispose();
-        LoadedTables.Reset();
         getUserUnitData().Clear();
         SystemFiles.Folder = oldFolder;
         folder.Delete(recursive: true);

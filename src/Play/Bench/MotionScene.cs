@@ -30,7 +30,7 @@ public sealed class MotionScene : SceneInitializeBase
 
     public MotionScene()
     {
-        ShippedPictures.Use("background_title");
+        ShippedPictures.Use("background_title", "board");
         Children =
         [
             new Sprite("background_title") { FillsParent = true },
@@ -70,7 +70,7 @@ public sealed class MotionScene : SceneInitializeBase
 
     private void Place(string state, int character, Vector2 place)
     {
-        ShippedPictures.Use($"skin_sd_{character:0000}_0001");
+        ShippedPictures.Use($"skin_sd_{character:0000}_0001", $"bubble_color_{character:0000}");
         var figure = Add(new Figure(character) { Anchor = Corner.BottomLeft, Position = place, Scale = new(0.5f) });
         figure.Touch.Clicked = _ => figure.Hop();
         figures.Add((figure, state));

@@ -58,16 +58,4 @@ public static class LoadedTables
         get => field ?? UserRankTableManager.instance?.file ?? noRanks;
         set;
     }
-
-    /// <summary>Takes all stand-ins away.</summary>
-    public static void Reset()
-    {
-        Unit = null!;
-        Skill = null!;
-        Item = null!;
-        Cards = null!;
-        Trees = null!;
-        Stage = null!;
-        Rank = null!;
-    }
 }
