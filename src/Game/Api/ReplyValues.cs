@@ -27,6 +27,10 @@ public static class ReplyValues
         /// <summary>A list that holds records only.</summary>
         public IEnumerable<Dictionary<string, object?>> Records(string key) => ToRecords(values.Find(key), key);
 
+        /// <summary>The same for a list that may be left out.</summary>
+        public IEnumerable<Dictionary<string, object?>> RecordsOrNone(string key)
+            => values.GetValueOrDefault(key) is List<object?> list ? ToRecords(list, key) : [];
+
         private object Find(string key) => values.GetValueOrDefault(key) ?? throw Wrong(key);
     }
 

@@ -58,6 +58,7 @@ public static partial class StaticAPI
             if (code != (int)LoginCode.MovedAway)
             {
                 UserData.SetAPIData(DataOf(reply).Record(StartKey.User));
+                GameCoinPackStore.SetFromLogin(DataOf(reply));
                 Urls.web_help = DataOf(reply).Text(StartKey.HelpPage);
                 result = new LoginReply(UnixDatetime.ToUnixTime(reply.Text(ReplyKey.RequestTime)), json);
             }

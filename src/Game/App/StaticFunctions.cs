@@ -4,6 +4,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Shop;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
 
@@ -74,6 +75,14 @@ public static class StaticFunctions
         "タイトルへ戻りますか？", "メニュー", "はい", "いいえ", okAction: () => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Title));
 
     public static void OpenPopup(string name) => PopupManager.instance?.Open(name);
+
+    public static void OpenPopupStaminaHeal() => SceneInitializeShop.OpenPopupStaminaHeal();
+
+    /// <param name="bought">Told after a purchase, so that the screen can show it.</param>
+    public static void OpenPopupUnitCapacity(Action? bought = null) => SceneInitializeShop.OpenPopupUnitCapacity(bought);
+
+    /// <inheritdoc cref="OpenPopupUnitCapacity"/>
+    public static void OpenPopupGoldfishAddFrame(Action? bought = null) => SceneInitializeShop.OpenPopupGoldfishAddFrame(bought);
 
     public static void OpenRestorePopup()
         => OpenPopup(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id) != 0 ? "Menu_TROVEL_Init" : "Menu_TROVEL_Restore");

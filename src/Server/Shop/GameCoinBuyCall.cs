@@ -16,7 +16,11 @@ public sealed class GameCoinBuyCall(GameTables tables) : ICall
     {
         var account = request.Account;
 
-        if (tables.CoinPacks.ElementAtOrDefault(request.Int(GachaKey.Pack) - 1) is not { } pack || !account.Purse.Pay(pack.Price))
+        if (tables.CoinPacks.ElementAtOrDefault(request.Int(GachaKey.Pack) - 1) is not { } pack)
+            return Reply.Refuse(CoinPackCode.NotSold);
+
+        // Coins beyond the purse's limit would be paid for and lost.
+        if (account.Purse.Coins + pack.Param > Purse.MostCoins || !account.Purse.Pay(pack.Price))
             return Reply.Refuse(CoinPackCode.NotSold);
 
         account.Purse.EarnCoins(pack.Param);

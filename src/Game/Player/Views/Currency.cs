@@ -1,3 +1,5 @@
+using Vivevu.Assets.Tables;
+
 namespace Vivevu.Player;
 
 /// <summary>Something that prices are paid in, as views show it: its picture, and how much of it the player has now.</summary>
@@ -8,6 +10,12 @@ public sealed class Currency(string? icon, Func<long> owned)
 
     /// <summary>フェンディア, free and bought together.</summary>
     public static Currency Prime { get; } = new("icon_gem", () => UserData.currency_prime);
+
+    /// <summary>The bought part of フェンディア, where only that may pay.</summary>
+    public static Currency BoughtPrime { get; } = new("icon_gem", () => UserData.currency_prime_buy);
+
+    /// <summary>The line that tells the bought and the free part of フェンディア.</summary>
+    public static string PrimeParts => TextTable.Get("team_currency_have", UserData.currency_prime_buy, UserData.currency_prime_free);
 
     public static Currency Stamina { get; } = new("icon_stamina", () => UserData.stamina);
 

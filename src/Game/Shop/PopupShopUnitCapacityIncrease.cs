@@ -1,0 +1,48 @@
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+
+namespace Vivevu.Shop;
+
+/// <summary>Sells room for more units.</summary>
+[Template("Shop_UnitCapacityIncrease")]
+public sealed class PopupShopUnitCapacityIncrease() : PurchasePopup(TextTable.Get("team_unit_frame_add"), "icon_unit")
+{
+    public const string NowCapacityFormat = "現在の保有枠　{0}";
+    public const int AddCapacity = UnitRules.PlacesAPurchase;
+
+    /// <summary>Told when the room has been bought.</summary>
+    public Action? Bought { get; set; }
+
+    public override long NeedCurrency => UnitRules.PlacesPrice;
+
+    public override void SetParmater()
+    {
+        base.SetParmater();
+        Offer.Text = $"仲間の 枠 <color=red>＋{AddCapacity}</color>";
+        buyMessageTxt.Text = string.Format(null, NowCapacityFormat, UserData.unit_capacity);
+    }
+
+    protected override void OnDecide()
+    {
+        var (beforeCapacity, bought) = (UserData.unit_capacity, Bought);
+
+        Send(scene => StaticAPI.IEAddUnitCapacity(scene, AddCapacity, code =>
+        {
+            if (code != UnitPlacesCode.Done)
+                return;
+
+            StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Capacity, beforeCapacity);
+            bought?.Invoke();
+        }));
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Bought = null;
+    }
+}

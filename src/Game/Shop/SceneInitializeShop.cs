@@ -1,0 +1,84 @@
+using System.Collections;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Home;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Ui;
+
+namespace Vivevu.Shop;
+
+/// <summary>The shop: its keeper, and the four things that she sells for premium currency. Any scene can open their offers.</summary>
+[Scene(SceneName.Shop)]
+public sealed class SceneInitializeShop : SceneInitializeBase
+{
+    private readonly ShopKeeper keeper;
+    private readonly ShopGoods stamina;
+    private readonly ShopGoods capacity;
+    private (long Prime, int Stamina, int Capacity) shown;
+
+    public SceneInitializeShop()
+    {
+        bgmCue = BGM_PACK00.Cue.BGM23_UI_SHOP;
+        Children =
+        [
+            new Backdrop("background_shop"),
+            new Motes { FillsParent = true },
+            keeper = new ShopKeeper { Position = new(-170, -20) },
+            new Grid
+            {
+                Anchor = Corner.Bottom,
+                Position = new(0, 392),
+                Size = new(712, 488),
+                Columns = 2,
+                CellSize = new(356, 244),
+                Children =
+                [
+                    stamina = new ShopGoods("icon_stamina", "体力を 満タンに", StaminaRules.HealPrice, OpenPopupStaminaHeal),
+                    capacity = new ShopGoods("icon_unit", "仲間の 枠を ふやす", UnitRules.PlacesPrice, () => OpenPopupUnitCapacity()),
+                    new ShopGoods("icon_garden", "お庭の 枠を ふやす", GardenRules.FramePrice, () => OpenPopupGoldfishAddFrame())
+                    {
+                        Note = $"{GardenRules.MostFrames}つまで",
+                    },
+                    new ShopGoods("icon_ryo", "両に かえる", price: null, () => PopupManager.Show<PopupShopGameMoneyToBuy>())
+                    {
+                        Note = $"つつみ {GameCoinPackStore.product_game.Count}種",
+                    },
+                ],
+            },
+            new HeaderUI(),
+            new FotterUI(SceneName.Shop),
+        ];
+    }
+
+    public static void OpenPopupStaminaHeal()
+    {
+        UserData.StaminaUpdate();
+
+        if (UserData.IsStaminaMax())
+            StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Stamina, 0);
+        else
+            PopupManager.Show<PopupShopHeal>();
+    }
+
+    public static void OpenPopupUnitCapacity(Action? bought = null) => PopupManager.Show<PopupShopUnitCapacityIncrease>().Bought = bought;
+
+    public static void OpenPopupGoldfishAddFrame(Action? bought = null) => PopupManager.Show<PopupShopGoldfish>().Bought = bought;
+
+    public override void Update(float seconds)
+    {
+        var now = (Prime: UserData.currency_prime, Stamina: UserData.stamina, Capacity: UserData.unit_capacity);
+
+        if (now == shown)
+            return;
+
+        if (isFinished && now.Prime < shown.Prime)
+            keeper.Thank();
+
+        shown = now;
+        stamina.Note = $"いま {now.Stamina} / {UserData.stamina_max}";
+        capacity.Note = $"{now.Capacity} → {now.Capacity + UnitRules.PlacesAPurchase}人";
+    }
+
+    protected override IEnumerator IEInitScene() => keeper.Load();
+}
