@@ -45,6 +45,59 @@ public class AutoPlayerTests
         TestContext.Out.WriteLine($"{won} won, {seconds / watch.Elapsed.TotalSeconds:0} times the clock");
     }
 
+    [Test]
+    public void SkillsSpecialBubblesUndoAndContinueNeverSpoilAPlay([Range(0, 3)] int batch)
+    {
+        for (var seed = batch * 500; seed < (batch + 1) * 500; seed++)
+        {
+            var random = new Random(seed);
+            var unit = new PazzleUnit(1, 1) { SkillType = (PazzleSkillManager.SkillType)(1 + seed % 19), SkillParam0 = random.Next(1, 7) };
+            var order = new PazzleOrder(RandomStage(random)) { Unit = unit, BoardUnits = [new(2, 2), unit, new(3, 3), new(4, 1)] };
+            var play = new PazzleManager(order, random, new ContinuesOnce());
+            var player = new AutoPlayer(play, slips: 1, seed) { UsesSkill = true };
+            play.rule.bubbleRest = 4;
+            play.clock.Start(play.pazzle.IEJudgeFall());
+            play.Begin();
+
+            for (var moves = 0; moves < 40 && !play.IsOver; moves++)
+            {
+                for (var steps = 0; !play.IsOver && (!play.IsPlayersMove || play.player.isTradeing); steps++, play.Step())
+                {
+                    if (steps > 120 / PlayClock.Step)
+                        Assert.Fail($"seed {seed} hangs in {play.phase}");
+                }
+
+                if (play.IsOver)
+                    break;
+
+                AssertSound(play.pazzle, seed);
+                Assert.That(play.player.bubble is { IsHidden: false, IsGone: false } && !play.rule.isTimerStop, $"seed {seed}: launcher");
+                Assert.That(play.pazzle.metalFlag, Is.EqualTo(play.player.bubble!.Type == BubbleType.Skill_Metal), $"seed {seed}: metal");
+                Surprise(play, random);
+                player.Move();
+            }
+        }
+    }
+
+    private static void Surprise(PazzleManager play, Random random)
+    {
+        switch (random.Next(6))
+        {
+            case 0 or 1:
+                play.player.AddSkillGauge(play.maxSkillGauge);
+                break;
+
+            case 2:
+                play.player.LoadItemBubble((BubbleType)random.GetItems<int>([73, 74, 75, 76, 77, 78, 89, 90, 91], 1)[0]);
+                break;
+
+            case 3 when play.player.bubble is { isBaseBubble: true } && !play.skill.EffectOn:
+                play.clock.Start(play.pazzle.IEReplay());
+                play.Run(3);
+                break;
+        }
+    }
+
     // Every piece knows its cell, is alive, and hangs on something; balloons are whole.
     private static void AssertSound(PazzleArray board, int seed)
     {

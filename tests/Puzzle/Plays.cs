@@ -26,6 +26,14 @@ internal static class Plays
         play.Run(5);
     }
 
+    /// <summary>Throws the loaded bubble at a cell, and lets the board answer.</summary>
+    public static void Throw(this PazzleManager play, int x, int y)
+    {
+        play.player.Aim(play.pazzle.GetWorldPos(x, y) - Field.Current);
+        Assert.That(play.player.OnShot());
+        play.Run(5);
+    }
+
     public static string Picture(this PazzleManager play)
         => string.Join("/", Enumerable.Range(0, play.pazzle.GetBottomLine()).Select(y => string.Concat(
             Enumerable.Range(0, play.pazzle.RowLength(y)).Select(x => play.pazzle[x, y] is { } piece ? piece.color.ToString() : ".")).TrimEnd('.')));

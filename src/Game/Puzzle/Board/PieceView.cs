@@ -134,7 +134,7 @@ public sealed class PieceView : Node
     /// <summary>Takes its place at once.</summary>
     public void Settle()
     {
-        var size = play.pazzle.BubbleScale;
+        var size = Piece.IsHidden ? 0 : play.pazzle.BubbleScale;
         Position = ((Vector2)Piece.FieldPosition * Unit) + place.Value + ((pot ?? Vector2.Zero) * (1 - shown));
         Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * (size * shown);
     }

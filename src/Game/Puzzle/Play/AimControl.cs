@@ -28,7 +28,7 @@ public sealed class AimControl : Node
     /// <summary>Whether the guide has something to show.</summary>
     public bool IsAiming { get; private set; }
 
-    private bool IsBusy => play.player.isTradeing || play.skill.isSkill || play.item.isItemUsing;
+    private bool IsBusy => !play.IsPlayersMove || play.player.isTradeing;
 
     /// <summary>With a button to throw, an aim outlasts its touch; this lets go of it.</summary>
     public void ResetInputTypeB()
@@ -42,14 +42,15 @@ public sealed class AimControl : Node
 
     public override void Update(float seconds)
     {
-        if (seconds <= 0 || play.phase != Phase.Player || IsBusy)
+        var pointer = World!.Input.Pointer;
+
+        if (seconds <= 0 || IsBusy)
         {
+            // A finger that lifts meanwhile is forgotten, or the next touch anywhere would throw.
             IsAiming = false;
-            isInput &= play.phase == Phase.Player;
+            isInput &= play.phase == Phase.Player && pointer.IsDown;
             return;
         }
-
-        var pointer = World!.Input.Pointer;
 
         if (isInput && pointer.IsDown)
             Aim(pointer.Place);

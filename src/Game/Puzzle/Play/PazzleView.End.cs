@@ -97,7 +97,7 @@ public sealed partial class PazzleView
     // The camera zooms in on the partner's figure.
     private IEnumerator IEApproach()
     {
-        launcher.IsActive = false;
+        launcher.IsActive = Footer.IsActive = false;
 
         foreach (var (piece, view) in pieces)
             view.IsActive = piece.isPazzleSet;

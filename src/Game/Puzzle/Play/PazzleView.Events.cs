@@ -137,9 +137,6 @@ public sealed partial class PazzleView
 
     public void OnBonus(int points) => FreePop().Show($"+{points}", new Vector2(0, -200), size: 40);
 
-    public void OnOrb(PazzleBubble from, int energy)
-        => air.Add(new EnergyOrb(Place(from), new Vector2(258, -497), (World!.Random.NextSingle() - 0.5f) * 260));
-
     public void OnGone(PazzleBubble piece)
     {
         if (pieces.Remove(piece, out var view))

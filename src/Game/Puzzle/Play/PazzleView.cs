@@ -67,7 +67,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
             new IconButton("icon_pause", Pause) { Name = "pause", Anchor = Corner.TopRight, Position = new(-60, -64), AnswersBack = true },
         ];
 
-        Add(new ShotButton(Play) { Anchor = Corner.Bottom, Position = new(0, 84) });
+        Add(Footer = new StageFooter(Play));
         Add(signs);
         field.Add(launcher = new Launcher(Play));
         field.Add(figure = new Figure(figureLook) { Position = new(250, -387), Scale = new(0.56f) });
@@ -88,6 +88,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
     }
 
     public PazzleManager Play { get; }
+
+    public StageFooter Footer { get; }
 
     public Action? PausePressed { get; set; }
 

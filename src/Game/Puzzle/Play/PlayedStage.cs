@@ -68,7 +68,7 @@ public sealed class PlayedStage : IPlayedStage
 
     public int countSkill => Play.player.countSkill;
 
-    public int skillId => Play.player.skillId;
+    public int skillId => (int)Play.player.skillId;
 
     public IReadOnlyList<int> listItems { get; init; } = [];
 

@@ -52,6 +52,7 @@ public sealed class PlayerOrder
     {
         ScoreBonus = unit.GetScoreBonus(),
         SkillGauge = unit.GetSkillGauge(0),
+        SkillType = Enum.Parse<PazzleSkillManager.SkillType>(unit.GetSkillKey()),
         SkillParam0 = unit.GetSkillParam0(0),
         SkillParam1 = unit.GetSkillParam1(0),
     };

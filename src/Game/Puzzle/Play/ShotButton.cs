@@ -13,10 +13,10 @@ public sealed class ShotButton : Node
     public ShotButton(PazzleManager play)
     {
         this.play = play;
-        button = Add(new GameButton("うつ！", ButtonTone.Red, () => play.player.OnShot()) { Name = "shot", Size = new(300, 110), Sound = null });
+        button = Add(new GameButton("うつ！", ButtonTone.Red, () => play.player.OnShot()) { Name = "shot", Size = new(250, 96), Sound = null });
         button.IsActive = false;
     }
 
     public override void Update(float seconds)
-        => button.IsActive = play.phase == Phase.Player && play.player is { isCanShot: true, isTradeing: false } && AimControl.HasShotButton;
+        => button.IsActive = play.IsPlayersMove && play.player is { isCanShot: true, isTradeing: false } && AimControl.HasShotButton;
 }

@@ -29,7 +29,7 @@ public sealed class StageBreak
 
     private void Pause()
     {
-        if (!stage.IsLeaving && !stage.Play.rule.isTimerStop)
+        if (!stage.IsLeaving && stage.Play is { rule.isTimerStop: false, skill.isSkill: false, item.isItemUsing: false })
             pause = scene.Run(IEPause());
     }
 

@@ -56,9 +56,9 @@ internal sealed class BoardBackup
         stage.rule.scoreClear = scoreClear;
         stage.rule.snakeNum = snakeNum;
         stage.rule.AddBubbleRest(rest - stage.rule.bubbleRest, reload: false);
-        stage.player.ReplayBubble();
         stage.player.ScoreReplay(score);
         stage.player.ReplayCombo();
         stage.player.BubbleBreakCountReplay();
+        stage.player.ReplayBubble();
     }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Vivevu.Rules.Puzzle;
 
 /// <summary>Finds what no longer hangs on the top row or on a fixed piece, and drops it.</summary>
-internal sealed class BoardFall(PazzleArray board, PazzleManager stage)
+internal sealed class BoardFall(PazzleArray board)
 {
     private readonly List<PazzleBubble> fallResult = [];
     private readonly List<Point> fallStack = [];
@@ -63,12 +63,7 @@ internal sealed class BoardFall(PazzleArray board, PazzleManager stage)
                     continue;
 
                 foreach (var piece in loose)
-                {
-                    board.Empty(piece);
-                    board.OnFallBubbleCount++;
-                    stage.player.dropCount++;
-                    piece.OnFallBubble();
-                }
+                    board.Drop(piece);
             }
         }
 

@@ -27,14 +27,18 @@ internal sealed class BoardTurn(PazzleManager stage)
             yield break;
         }
 
+        // A special shot is long gone by the time the cloud that it struck drifts off.
+        var (landed, covered) = (board.lastSet, board.lastHit is { lock_Cloud: true } ? board.lastHit : null);
+
         if (board.lastSet is { Type: >= BubbleType.Skill_Bomb and <= BubbleType.Skill_BackLight } special
             && !(board.lastHit?.Type == BubbleType.TunnelIn && board.SearchTunnelOutPoint() is not null))
         {
             player.CountCombo();
-            yield return SpecialShots.IEFire(stage, special, board.lastHit);
+            yield return new SpecialShots(stage).IEAct(special, board.lastHit);
         }
 
-        yield return IECloud();
+        if (!board.hit_cloud && landed is not null && covered is not null)
+            yield return IECloud(landed, covered);
 
         if (!board.destroy_lastset && board is { lastSet: { } carried, lastHit: { Type: BubbleType.TunnelIn } entrance })
         {
@@ -81,11 +85,8 @@ internal sealed class BoardTurn(PazzleManager stage)
     }
 
     // A shot that struck a piece under a cloud bursts, and the cloud drifts off.
-    private IEnumerator IECloud()
+    private IEnumerator IECloud(PazzleBubble shot, PazzleBubble covered)
     {
-        if (board.hit_cloud || board.lastSet is not { } shot || board.lastHit is not { lock_Cloud: true } covered)
-            yield break;
-
         var from = board.GetWorldPos(shot.posX, shot.posY);
         yield return board.IEBreakShot();
 
@@ -111,9 +112,7 @@ internal sealed class BoardTurn(PazzleManager stage)
         yield return board.IEJudgeConnect();
         yield return board.IEOnNearBubbleEffect(cell.x, cell.y, colour);
         yield return board.IEJudgeFall();
-
-        if (stage.skill.EffectOn && !stage.skill.isScoreUp)
-            stage.skill.SetEffectOff();
+        stage.skill.SetEffectOff();
     }
 
     private IEnumerator IEUpkeep()

@@ -14,6 +14,12 @@ public static class Field
     /// <summary>Units a second.</summary>
     public const float ShotSpeed = 15;
 
+    /// <summary>The height of the middle of a beam that crosses the whole field.</summary>
+    public const float BeamMiddle = -0.25f;
+
+    /// <summary>The middle of the rows in view.</summary>
+    public static readonly Vector2 BoardMiddle = new(0, 1.9f);
+
     public static readonly Vector2 Current = new(0, -2.69f);
     public static readonly Vector2 Next = new(-2.3f, -3.28f);
     public static readonly Vector2 ChangeUp = new(-3.2f, -3.28f);

@@ -55,6 +55,56 @@ public sealed partial class PazzleArray
         yield return IEBreak(shot);
     }
 
+    /// <summary>The same with another look, and without waiting.</summary>
+    internal void SpendShot(BreakEffect effect)
+    {
+        if (!destroy_lastset && lastSet is { } shot)
+        {
+            destroy_lastset = true;
+            Break(shot, effect);
+        }
+    }
+
+    /// <summary>Takes a piece off the board and lets it fall.</summary>
+    internal void Drop(PazzleBubble piece)
+    {
+        Empty(piece);
+        OnFallBubbleCount++;
+        stage.player.dropCount++;
+        piece.OnFallBubble();
+    }
+
+    /// <summary>Puts a new piece of a kind in the place of another, which breaks without scoring.</summary>
+    internal PazzleBubble Replace(PazzleBubble old, int kind, BreakEffect effect)
+    {
+        var piece = stage.CreateBubble(kind, old.Position);
+        SetBubble(piece, old.posX, old.posY, isLastSet: false);
+        stage.clock.Start(old.IEOnBreakBubble(effect, score: false, gimmickEffect: false));
+        return piece;
+    }
+
+    /// <summary>Breaks the hooks and gears that hold nothing any more, and drops what is loose.</summary>
+    internal IEnumerator IESettle()
+    {
+        yield return IEBreakFulcrum();
+        yield return IEJudgeFall();
+    }
+
+    // Metal mode: shots pass through pieces, and bounce off hooks, chains and the ceiling
+
+    public bool metalFlag { get; private set; }
+
+    internal void SetSkillMetal() => SetMetal(true);
+
+    internal void ResetTopAndFulcrum() => SetMetal(false);
+
+    private void SetMetal(bool isOn)
+    {
+        metalFlag = isOn;
+        lastSet = lastHit = null;
+        Version++;
+    }
+
     // What the player sees of the board, and whether the stage is won
 
     /// <summary>Where the board stands in the field; it rises with the number of its rows.</summary>
@@ -205,6 +255,9 @@ public sealed partial class PazzleArray
     public bool CanReplay => backup is not null;
 
     public void PazzleBackup() => backup = new BoardBackup(stage);
+
+    /// <summary>What was paid for since the last shot must not be lost by taking that shot back.</summary>
+    internal void ForgetBackup() => backup = null;
 
     /// <summary>Takes the last shot back, with all that it did.</summary>
     public IEnumerator IEReplay()

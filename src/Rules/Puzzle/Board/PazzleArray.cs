@@ -20,7 +20,7 @@ public sealed partial class PazzleArray
     {
         this.stage = stage;
         match = new BoardMatch(this, stage);
-        fall = new BoardFall(this, stage);
+        fall = new BoardFall(this);
         window = new BoardWindow(this);
         judge = new ClearJudge(this, stage);
         nearEffects = new NearEffects(this, stage);
@@ -71,8 +71,6 @@ public sealed partial class PazzleArray
 
     /// <summary>The shot ended on a cloud.</summary>
     public bool hit_cloud { get; set; }
-
-    public bool metalFlag { get; set; }
 
     public bool isSearch { get; set; }
 

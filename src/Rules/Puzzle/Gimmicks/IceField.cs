@@ -22,8 +22,7 @@ internal sealed class IceField(PazzleArray board, PazzleManager stage)
             wave = [.. wave.SelectMany(ice => board.Around(ice.pos!.Value)).Where(IsFree).Distinct()];
         }
 
-        yield return board.IEBreakFulcrum();
-        yield return board.IEJudgeFall();
+        yield return board.IESettle();
     }
 
     private static bool IsFree(PazzleBubble piece)

@@ -5,6 +5,8 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>What the rest of the play asks about the items in use.</summary>
 public sealed class PazzleItemManage
 {
+    public IItemScene scene { get; set; } = new QuietScene();
+
     /// <summary>An item is being used: nobody aims or swaps meanwhile.</summary>
     public bool isItemUsing { get; set; }
 
@@ -27,4 +29,6 @@ public sealed class PazzleItemManage
     public int timeStop { get; set; }
 
     public IEnumerator IERestDecrease() => PlayClock.Nothing;
+
+    private sealed class QuietScene : IItemScene;
 }

@@ -9,14 +9,16 @@ public sealed partial class PazzleBubble
     public void PlayerThrow(ShotPath path)
     {
         stage.scene.OnThrow(this, path);
-        stage.clock.Start(IEFly([.. path.Points], path.Hit, path.Cell, path.Cloud));
+        var metal = stage.pazzle.metalFlag ? new MetalShot(stage, path) : null;
+        stage.clock.Start(IEFly([.. path.Points], path.Hit, path.Cell, path.Cloud, metal));
     }
 
-    private IEnumerator IEFly(Vector2[] points, PazzleBubble? hit, Point? cell, PazzleCloud? cloud)
+    private IEnumerator IEFly(Vector2[] points, PazzleBubble? hit, Point? cell, PazzleCloud? cloud, MetalShot? metal)
     {
         // The first step is the throw itself.
         yield return null;
         var way = Field.ShotSpeed * PlayClock.Step;
+        var flown = 0f;
 
         for (var next = 1; next < points.Length; next++)
         {
@@ -24,14 +26,22 @@ public sealed partial class PazzleBubble
             {
                 Position += (points[next] - Position) * (way / left);
                 way = Field.ShotSpeed * PlayClock.Step;
+                metal?.Reach(flown += way);
                 yield return null;
             }
 
             way -= Vector2.Distance(Position, points[next]);
             Position = points[next];
+            metal?.Bounce(next - 1);
 
             if (next < points.Length - 1)
                 TouchWall();
+        }
+
+        if (metal is not null)
+        {
+            stage.clock.Start(IEOnBreakBubble(BreakEffect.Burst, score: true, gimmickEffect: false));
+            yield return metal.IEEnd();
         }
 
         // Out of a tunnel it may touch its goal at once.

@@ -61,6 +61,7 @@ public sealed partial class PazzleBubble
             eff = BreakEffect.Own;
 
         stage.scene.OnBreak(this, eff);
+        stage.skill.ShowBreak(this, eff);
         yield return ShrinkTime;
         stage.clock.Start(IEVanish());
     }

@@ -96,7 +96,6 @@ public sealed partial class PazzleBubble
 
     public bool isTunnelOut { get; set; }
     public bool isUFO { get; set; }
-    public int metal_life { get; set; }
 
     /// <summary>Has come into the visible rows, so that it counts its turns.</summary>
     public bool effectOn { get; set; }
@@ -106,6 +105,13 @@ public sealed partial class PazzleBubble
 
     /// <summary>Whether it joins a group of its colour.</summary>
     public bool CanMatch => (!isTrap || isConnect) && !lock_Cloud && !isChain && !lock_chain;
+
+    /// <summary>Out of sight for a moment, though in play.</summary>
+    public bool IsHidden { get; private set; }
+
+    public void SetSpriteOff() => IsHidden = true;
+
+    public void SetSpriteOn() => IsHidden = false;
 
     /// <summary>Turns the piece into another kind; what an earlier kind switched on stays on.</summary>
     public void ModifyBubble(int kind, int old_id)
@@ -120,6 +126,7 @@ public sealed partial class PazzleBubble
     {
         var copy = (PazzleBubble)MemberwiseClone();
         copy.Body = new RoundSolid(Body.Center, Radius * stage.pazzle.BubbleScale, (int)FieldLayer.Pazzle0, copy);
+        copy.IsHidden = false;
         return copy;
     }
 

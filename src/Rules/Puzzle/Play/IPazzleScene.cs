@@ -26,8 +26,6 @@ public interface IPazzleScene
 
     void OnLimitChanged(int change) { }
 
-    void OnSkillGauge(int change) { }
-
     void OnBonus(int points) { }
 
     void OnItemUsed(int item) { }
@@ -67,8 +65,6 @@ public interface IPazzleScene
     void OnFall(PazzleBubble piece) { }
 
     void OnPoints(PazzleBubble piece, int points) { }
-
-    void OnOrb(PazzleBubble from, int energy) { }
 
     void OnRescue(PazzleBubble piece) { }
 

@@ -14,6 +14,9 @@ public sealed partial class PazzleManager
 
     public bool IsOver => phase == Phase._Max;
 
+    /// <summary>The player may aim, swap, and tap the skill and the items.</summary>
+    public bool IsPlayersMove => phase == Phase.Player && !skill.isSkill && !item.isItemUsing;
+
     /// <summary>Goes on to the next phase of the round; the last ones are left only on purpose.</summary>
     public void SetPhase()
     {
@@ -98,6 +101,7 @@ public sealed partial class PazzleManager
         rule.AddBubbleRest(Const.continueBubble, reload: false);
         rule.TrapFlag = false;
         pazzle.ResetTimerBomb();
+        pazzle.ForgetBackup();
         player.AddSkillGauge(maxSkillGauge);
         scene.OnVoice(32 + random.Next(6));
         SetPhase(Phase.LoopTo);
@@ -128,6 +132,7 @@ public sealed partial class PazzleManager
         player.isCollided = player.isWarp = player.isCombo = false;
         player.reflectCount = player.helpCount = player.dropCount = 0;
         player.OnPhaseEnable();
+        player.FollowMetal();
         clock.Start(pazzle.IECheckCloudLock());
         rule.isTimerStop = false;
         scene.OnFigure(FigureMove.Wait);

@@ -68,7 +68,8 @@ public sealed partial class PazzleManager
     {
         rule.AddTimeLimit(-PlayClock.Step);
 
-        if (phase == Phase.Player && rule is { over: OverType.TimeLimit, IsUsedUp: true })
+        // A skill or an item that was begun in time runs to its end.
+        if (IsPlayersMove && rule is { over: OverType.TimeLimit, IsUsedUp: true })
             SetPhase(Phase.Continue);
 
         clock.Tick();

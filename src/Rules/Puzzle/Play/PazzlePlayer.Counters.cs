@@ -35,7 +35,7 @@ public sealed partial class PazzlePlayer
 
     public int countSkill { get; private set; }
 
-    public int skillId => stage.unit.SkillType;
+    public PazzleSkillManager.SkillType skillId => stage.unit.SkillType;
 
     /// <summary>Walls that the shot has touched.</summary>
     public int reflectCount { get; set; }
@@ -81,11 +81,11 @@ public sealed partial class PazzlePlayer
 
     public void AddSkillGauge(int energy)
     {
-        if (energy > 0 && stage.skill.isSkill)
+        if (energy > 0 && (stage.skill.isSkill || skillgauge == stage.maxSkillGauge))
             return;
 
         skillgauge = Math.Clamp(skillgauge + energy, 0, stage.maxSkillGauge);
-        stage.scene.OnSkillGauge(energy);
+        stage.skill.scene.OnGauge(energy);
     }
 
     /// <summary>Pays for what still falls, for walls, rescues and the row of scoring turns.</summary>

@@ -30,6 +30,8 @@ public sealed partial class PazzlePlayer
     /// <summary>Snakes push the shooter aside.</summary>
     private Vector2 ThrowPlace => stage.rule.snakeNum > 0 ? Field.Current with { X = Field.Next.X } : Field.Current;
 
+    private PazzleBubble?[] Waiting => [bubbleCurrent, bubbleNext, bubbleChangeUp];
+
     public void OnPhaseStart() => bubbleNext = NewBubble(Field.Next);
 
     /// <summary>Fills the queue, never with more bubbles than shots are left.</summary>
@@ -61,7 +63,7 @@ public sealed partial class PazzlePlayer
     public bool OnTrade()
     {
         if (isTradeing || bubbleNext is null || bubbleCurrent is null || bubble is not { isBaseBubble: true }
-            || stage.skill.isSkill || stage.skill.EffectOn || stage.item.isItemUsing || stage.phase != Phase.Player)
+            || stage.skill.EffectOn || !stage.IsPlayersMove)
             return false;
 
         if (bubbleChangeUp is not null)
@@ -74,25 +76,20 @@ public sealed partial class PazzlePlayer
         return true;
     }
 
-    /// <summary>Loads a bubble in front of the queue.</summary>
-    public void IESkillBubbleCreate(int kind)
-    {
-        if (skillBubble is { } old)
-            stage.scene.OnGone(old);
-
-        skillBubble = stage.CreateBubble(kind, Field.Current);
-    }
-
     /// <summary>Remembers the waiting bubbles for an undo.</summary>
     public void BubbleBackup()
         => queueBackup = (bubbleCurrent?.bubbleId, bubbleNext?.bubbleId, bubbleChangeUp?.bubbleId, skillBubble?.bubbleId);
 
+    /// <summary>Puts the queue back. If a skill had loaded the shot, it runs again in full.</summary>
     public void ReplayBubble()
     {
         bubbleCurrent = Restore(bubbleCurrent, queueBackup.Current, ThrowPlace);
         bubbleNext = Restore(bubbleNext, queueBackup.Next, Field.Next);
         bubbleChangeUp = Restore(bubbleChangeUp, queueBackup.ChangeUp, Field.ChangeUp);
-        skillBubble = Restore(skillBubble, queueBackup.Skill, Field.Current);
+        FollowMetal();
+
+        if (queueBackup.Skill is not null)
+            stage.skill.PlaySkill();
     }
 
     private IEnumerator IEReload(bool advance)
@@ -111,6 +108,9 @@ public sealed partial class PazzlePlayer
 
         if (stage.item.isChangeUp && bubbleChangeUp is null && rest >= 3)
             bubbleChangeUp = NewBubble(Field.ChangeUp);
+
+        foreach (var waiting in Waiting)
+            waiting?.SetSpriteOn();
 
         yield return IETradeing();
 

@@ -61,7 +61,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
 
     public bool OnShot()
     {
-        if (!isCanShot || stage.phase != Phase.Player || bubble is null || isTradeing)
+        if (!isCanShot || !stage.IsPlayersMove || bubble is null || isTradeing)
             return false;
 
         aimMode = AimMode.Open;
@@ -111,6 +111,9 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
 
     private void PrepareShot()
     {
+        if (stage.skill.EffectOn)
+            stage.skill.scene.OnChargedShot();
+
         if (stage.skill.isBubbleChanged)
         {
             isSkillBubble = true;

@@ -9,7 +9,7 @@ public sealed record PazzleUnit(int UnitId, int CharacterId)
     /// <summary>Bubbles with the unit's own face that fill its skill.</summary>
     public int SkillGauge { get; init; } = 10;
 
-    public int SkillType { get; init; }
+    public PazzleSkillManager.SkillType SkillType { get; init; }
 
     public int SkillParam0 { get; init; }
 

@@ -20,10 +20,18 @@ public sealed class ShotPath
     /// <summary>The cloud that swallows the shot.</summary>
     public PazzleCloud? Cloud { get; internal set; }
 
+    /// <summary>The pieces that a metal shot passes through, in order, each with the length of the way to it.</summary>
+    public List<(PazzleBubble Piece, float Way)> Pierced { get; } = [];
+
+    /// <summary>For each straight line of a metal shot, the hook or chain at its end, if it ends at one.</summary>
+    public List<PazzleBubble?> Bounces { get; } = [];
+
     internal void Start(Vector2 from)
     {
         points.Clear();
         points.Add(from);
+        Pierced.Clear();
+        Bounces.Clear();
         End = PathEnd.Nowhere;
         Hit = null;
         Cell = null;

@@ -11,10 +11,15 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
     /// <summary>How far a shot flies on before it bursts when nothing stops it.</summary>
     private const float LongestWay = 20;
 
+    /// <summary>A metal shot that bounces twice within this distance is stuck, and bursts.</summary>
+    private const float ShortestBounce = 0.2f;
+
     private static readonly object Ceiling = new();
     private static readonly object Ground = new();
+    private static readonly object TopLine = new();
 
     private readonly SweepField field = new();
+    private readonly List<SweepHit> passed = [];
     private int builtFor = -1;
 
     public ShotPath Trace(Vector2 from, Vector2 power, bool isWarp = false) => Trace(from, power, new ShotPath(), isWarp);
@@ -31,6 +36,9 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
         var direction = Vector2.Normalize(power);
         Solid? leaving = null;
         path.Start(from);
+
+        if (board.metalFlag)
+            return TraceMetal(place, direction, radius, path);
 
         for (var line = 0; line <= MostReflections; line++)
         {
@@ -51,6 +59,38 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
 
             direction = Vector2.Reflect(direction, hit.Normal);
             leaving = hit.Solid;
+        }
+
+        return path;
+    }
+
+    private ShotPath TraceMetal(Vector2 place, Vector2 direction, float radius, ShotPath path)
+    {
+        const int solids = (int)(FieldLayer.Pazzle0 | FieldLayer.Pazzle1 | FieldLayer.Pazzle2);
+        Solid? leaving = null;
+        var way = 0f;
+
+        for (var line = 0; line <= Const.MetalLife && field.Nearest(place, direction, radius, solids, leaving) is { } hit; line++)
+        {
+            field.All(place, direction, radius, (int)FieldLayer.Pazzle3, passed);
+
+            foreach (var touch in passed)
+            {
+                if (touch.Distance <= hit.Distance)
+                    path.Pierced.Add(((PazzleBubble)touch.Solid.Owner!, way + touch.Distance));
+            }
+
+            (place, leaving) = (hit.Center, hit.Solid);
+            way += hit.Distance;
+            direction = Vector2.Reflect(direction, hit.Normal);
+            path.Add(board.Position + place);
+            path.Bounces.Add(leaving.Owner as PazzleBubble);
+
+            if (leaving.Owner is PazzleCloud)
+                Finish(path, leaving.Owner, place);
+
+            if (leaving.Owner is PazzleCloud || leaving.Owner == Ground || leaving.Owner == TopLine || (line > 0 && hit.Distance < ShortestBounce))
+                break;
         }
 
         return path;
@@ -89,8 +129,17 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
         field.Add(new WallSolid(new Vector2(0, radius), -Vector2.UnitY, (int)FieldLayer.Pazzle0, Ceiling));
         field.Add(new WallSolid(new Vector2(0, Field.Current.Y - radius) - board.Position, Vector2.UnitY, (int)FieldLayer.Pazzle2, Ground));
 
+        // A metal shot doesn't break what the player can't see: it bursts one row above the highest in view.
+        var top = new Vector2(0, Const.defaultArrayPosY + board.BubbleHeight) - board.Position;
+
+        if (board.metalFlag && board.Position.Y > Const.defaultArrayPosY)
+            field.Add(new WallSolid(top, -Vector2.UnitY, (int)FieldLayer.Pazzle0, TopLine));
+
         foreach (var piece in board.FromAbove())
+        {
+            piece.Body.Layer = (int)(board.metalFlag && !MetalShot.Repels(piece) ? FieldLayer.Pazzle3 : FieldLayer.Pazzle0);
             field.Add(piece.Body);
+        }
 
         foreach (var cloud in sky.Clouds)
             field.Add(cloud.BodyOn(board.Position));

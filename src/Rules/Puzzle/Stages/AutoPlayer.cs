@@ -20,11 +20,20 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
     /// <summary>Seconds that it takes to look before a shot; a stage against the clock needs them to be judged fairly.</summary>
     public float ThinkTime { get; init; }
 
+    /// <summary>It uses the skill whenever the gauge is full.</summary>
+    public bool UsesSkill { get; init; }
+
     /// <summary>Aims, perhaps swaps, and throws; false while the player isn't to move.</summary>
     public bool Move()
     {
-        if (play.phase != Phase.Player || play.player.isTradeing || play.player.bubble is not { } current)
+        if (!play.IsPlayersMove || play.player.isTradeing || play.player.bubble is not { } current)
             return false;
+
+        if (UsesSkill && play.skill.OnSkill())
+            return true;
+
+        if (!current.isBaseBubble)
+            return Throw(Enumerable.Range(0, Aims).Select(Direction).MaxBy(direction => Worth(current, direction)));
 
         var landings = FindLandings(current.Position);
         var sketch = new BoardSketch(play);
@@ -67,6 +76,23 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
         return play.IsOver && play.isClear;
     }
 
+    // From just above the lowest aim on the left to the same on the right.
+    private static Vector2 Direction(int aim)
+    {
+        var angle = MathF.PI * (0.155f + 0.69f * aim / (Aims - 1));
+        return new Vector2(-MathF.Cos(angle), MathF.Sin(angle));
+    }
+
+    // A special bubble goes where it reaches the most.
+    private int Worth(PazzleBubble shot, Vector2 direction)
+    {
+        play.tracer.Trace(shot.Position, direction, path);
+
+        return SpecialRange.Centre(shot.Type, path) is { } centre
+            ? SpecialRange.Of(play, shot.Type, centre).Count(cell => play.pazzle[cell] is { } piece && BoardSkills.IsBreakable(piece))
+            : path.Pierced.Count;
+    }
+
     private bool Throw(Vector2 direction)
     {
         planned = null;
@@ -86,9 +112,7 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
 
         for (var i = 0; i < Aims; i++)
         {
-            // From just above the lowest aim on the left to the same on the right.
-            var angle = MathF.PI * (0.155f + 0.69f * i / (Aims - 1));
-            var direction = new Vector2(-MathF.Cos(angle), MathF.Sin(angle));
+            var direction = Direction(i);
             play.tracer.Trace(from, direction, path);
 
             if (path.End != PathEnd.Cell || path.Cell is not { } cell)
