@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Puzzle.Play;
 using Vivevu.Server;
 
@@ -90,7 +91,7 @@ public sealed class Session : IDisposable
     public Drive MakeDrive(Driver driver)
     {
         var drive = new Drive(driver, output) { ShotFolder = options.Shots };
-        drive.AddPuzzle(driver.World);
+        drive.AddPuzzle(driver.World, stage => Server?.Accounts.Admit(UserData.user_id, stage));
         drive.Add("open", words => new ScreenOpener(driver.World).Open(Drive.Word(words, 0)));
 
         if (Server is { } own)

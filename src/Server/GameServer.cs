@@ -26,7 +26,7 @@ public sealed class GameServer : IDisposable
         this.app = app;
         this.store = store;
         Accounts = accounts;
-        Address = app.Urls.Single() + "/";
+        Address = app.Urls.First() + "/";
     }
 
     /// <summary>The web root, with a slash at the end.</summary>
@@ -86,7 +86,7 @@ public sealed class GameServer : IDisposable
             builder.Logging.AddSimpleConsole();
 
         builder.Logging.SetMinimumLevel(LogLevel.Warning).AddProvider(new TracedLog());
-        builder.WebHost.UseUrls($"http://{(options.IsPublic ? "0.0.0.0" : "127.0.0.1")}:{options.Port}");
+        Hosting.Listen(builder, options);
         builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
         builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);
 
@@ -95,9 +95,11 @@ public sealed class GameServer : IDisposable
         var dispatcher = new CallDispatcher(factory.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
 
         var app = builder.Build();
+        Hosting.TrustProxy(app);
         CallRoute.Map(app, dispatcher);
         AssetRoute.Map(app, Path.Combine(options.ContentFolder, ApiAddress.Assets));
-        PageRoute.Map(app, pages, new TransferPages(store, pages, options.Clock), new SupportPages(options.DataFolder, pages, options.Clock));
+        PageRoute.Map(
+            app, pages, new TransferPages(store, pages, options.Clock), new SupportPages(options.DataFolder, store, pages, options.Clock));
         return (app, new AccountEditor(store, factory, options.Clock));
     }
 

@@ -17,6 +17,9 @@ public sealed record GameServerOptions
     /// <summary>Only this machine can reach the server unless it is opened to others.</summary>
     public bool IsPublic { get; init; }
 
+    /// <summary>ASP.NET's options for a public server, such as --urls. They win over the port and the environment.</summary>
+    public string[] HostArguments { get; init; } = [];
+
     public Settings Settings { get; init; } = Settings.Current;
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;

@@ -2,16 +2,19 @@ using Vivevu.Server;
 
 if (args is not [var data, var content, .. var rest])
 {
-    Console.Error.WriteLine("Vivevu.Server DATA CONTENT [PORT]    runs the game server alone, open to other machines");
+    Console.Error.WriteLine("Vivevu.Server DATA CONTENT [PORT] [ASP.NET OPTIONS]    runs the game server alone, open to other machines");
     return 1;
 }
+
+var hasPort = int.TryParse(rest.FirstOrDefault(), out var port);
 
 using var server = GameServer.Start(new GameServerOptions
 {
     DataFolder = data,
     ContentFolder = content,
-    Port = rest is [var port] ? int.Parse(port) : 0,
+    Port = port,
     IsPublic = true,
+    HostArguments = hasPort ? rest[1..] : rest,
 });
 
 Console.WriteLine(server.Address);

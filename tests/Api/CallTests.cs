@@ -84,7 +84,7 @@ public class CallTests
         Assert.That(UserData.GetStageProgress(1), Is.EqualTo(-1), "the map hears of it later");
 
         client.Play(StaticAPI.IEGetUserData(client.Host));
-        Assert.That((UserData.GetStageProgress(1), UserData.GetStageHighScore(1)), Is.EqualTo((3, stage.score)));
+        Assert.That((UserData.GetStageProgress(1), UserData.GetStageHighScore(1)), Is.EqualTo((1, stage.score)));
     }
 
     [Test]

@@ -28,7 +28,7 @@ public class EventCallTests
             Clear(client, Map, stage, new(id, 0, 0, 0, 0, 0, 1, 0));
 
             if (stage == 7)
-                Assert.That(Levels(), Is.EqualTo(new[] { 2, 2, 2, 2, 2, 2, 2, -1 }));
+                Assert.That(Levels(), Is.EqualTo(new[] { 1, 1, 1, 1, 1, 1, 1, -1 }), "by the score, not by what the game says");
         }
 
         Assert.That(Levels(), Has.All.EqualTo(-1));
@@ -107,6 +107,7 @@ public class EventCallTests
     private static void Clear(TestClient client, int mode, int stage, EventResources.ClearData record)
     {
         PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!);
+        client.Server.Running.Accounts.Change(UserData.user_id, account => account.Play.PaidStarts++);
         client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, mode, end));
         Assert.That(client.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(client.Host, mode, stage, 2, 500, record, end)).IsSuccess);
     }

@@ -125,6 +125,7 @@ public class MixingAndFriendCallTests
 
         while (ItemResources.instance!.GetItemNum(ItemResources.Type.Material, 3) < 3)
         {
+            client.Server.Running.Accounts.Admit(player.Id, 1);
             player.ClearStage(1);
             client.Play(StaticAPI.IEGetItemList(client.Host));
         }

@@ -50,7 +50,7 @@ public sealed class ModelPlayer
             account.Counters.StartNewPeriods(time);
             spending.Run(account, time);
 
-            for (var limit = new LoopLimit("Stamina"); server.Get<StaminaRecoverCall>().Spend(account, time.Seconds); limit.Count())
+            for (var limit = new LoopLimit("Stamina"); server.Get<StaminaRecoverCall>().PayForPlay(account, time.Seconds); limit.Count())
             {
                 plays++;
 

@@ -40,10 +40,10 @@ public sealed class Caller(string address) : IDisposable
 
     /// <summary>Plays a stage from start to result.</summary>
     public JsonObject ClearStage(int stage, int stars = 1, int score = 1000, params int[] items)
-    {
-        var key = (string)Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
-        return Ask(CallNames.InGameClear, Result(key, stage, stars, score, items));
-    }
+        => Ask(CallNames.InGameClear, Result(Start(), stage, stars, score, items));
+
+    /// <summary>Starts a play, and returns its key.</summary>
+    public string Start(int mode = 0) => (string)Data(CallNames.InGameStart, new() { ["mode"] = mode })["ingame_key"]!;
 
     public static JsonObject Result(string key, int stage, int stars, int score, params int[] items) => new()
     {

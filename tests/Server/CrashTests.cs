@@ -18,11 +18,12 @@ public class CrashTests
             using (var server = Open(folder, out var address))
             {
                 player = Caller.Begin(address);
+                var key = player.Start();
 
                 // It dies while others still ask, so that a transaction is cut in the middle.
                 var asking = Task.Run(() =>
                 {
-                    while (Spend(player))
+                    while (Spend(player, ref key))
                         Interlocked.Increment(ref spent);
                 });
 
@@ -49,12 +50,13 @@ public class CrashTests
         }
     }
 
-    private static bool Spend(Caller player)
+    private static bool Spend(Caller player, ref string key)
     {
         try
         {
-            var key = (string)player.Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
-            return player.Code(CallNames.InGameContinue, new() { ["ingame_key"] = key }) == 0;
+            var reply = player.Ask(CallNames.InGameContinue, new() { ["ingame_key"] = key });
+            key = (string?)reply["data"]?["ingame_key"] ?? "";
+            return (int)reply["returnCode"]! == 0;
         }
         catch (HttpRequestException)
         {

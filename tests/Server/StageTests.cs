@@ -12,7 +12,7 @@ public class StageTests
         using var player = Caller.Begin(server);
         var promised = player.Data(CallNames.InGameItemCheck, new() { ["mode"] = 0, ["ivent_id"] = 0, ["stage_id"] = 1 });
 
-        var data = player.ClearStage(1, stars: 2, score: 12000, 8, 8)["data"]!;
+        var data = player.ClearStage(1, stars: 3, score: 999_999, 8, 8)["data"]!;
 
         Assert.That((int)data["drop_coin"]!, Is.InRange((int)promised["min_coin"]!, (int)promised["max_coin"]!));
         Assert.That(data["item_list"]!.AsArray(), Is.Not.Empty);
@@ -20,23 +20,8 @@ public class StageTests
         Assert.That((int)data["otomo_data"]!["unit_exp"]!, Is.GreaterThan(0));
 
         var page = player.Data(CallNames.NewMyPage, new() { ["unique_id"] = 1 });
-        Assert.That(page["user_data"]!["stage_progress"]!.ToJsonString(), Is.EqualTo("""[{"stage_id":1,"clear_level":2,"high_score":12000}]"""));
+        Assert.That(page["user_data"]!["stage_progress"]!.ToJsonString(), Is.EqualTo("""[{"stage_id":1,"clear_level":3,"high_score":999999}]"""));
         Assert.That(Count(page["UserItem"]!["list_pazzle"]!, 8), Is.EqualTo(1), "two of three were used");
-    }
-
-    [Test]
-    public void StageKeepsTheMostStarsThatWereWon()
-    {
-        using var server = new TestServer();
-        using var player = Caller.Begin(server);
-
-        Assert.That(new[] { StarsAfter(1), StarsAfter(3), StarsAfter(2) }, Is.EqualTo(new[] { 1, 3, 3 }));
-
-        int StarsAfter(int stars)
-        {
-            player.ClearStage(1, stars, score: 20000 * stars);
-            return (int)player.Data(CallNames.NewMyPage, new() { ["unique_id"] = 1 })["user_data"]!["stage_progress"]![0]!["clear_level"]!;
-        }
     }
 
     [Test]
@@ -61,7 +46,7 @@ public class StageTests
     {
         using var server = new TestServer();
         using var player = Caller.Begin(server);
-        var key = Start(player);
+        var key = player.Start();
         var result = Caller.Result(key, 1, 1, 100);
 
         Assert.That(player.Code(CallNames.InGameClear, result.DeepClone().AsObject()), Is.Zero);
@@ -73,7 +58,7 @@ public class StageTests
     {
         using var server = new TestServer();
         using var player = Caller.Begin(server);
-        var key = Start(player);
+        var key = player.Start();
 
         var data = player.Data(CallNames.InGameContinue, new() { ["ingame_key"] = key });
 
@@ -89,10 +74,10 @@ public class StageTests
         using var player = Caller.Begin(server);
 
         for (var stage = 1; stage <= 4; stage++)
-            player.ClearStage(stage, stars: 3);
+            player.ClearStage(stage, score: 999_999);
 
         Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.EqualTo(1), "12 of 14");
-        player.ClearStage(5, stars: 3);
+        player.ClearStage(5, score: 999_999);
         Assert.That(player.Code(CallNames.NextStageOpen, new() { ["clear_id"] = 1 }), Is.Zero);
 
         var gate = player.Data(CallNames.NextStageCheck)["list"]![0]!;
@@ -114,8 +99,6 @@ public class StageTests
         Assert.That((int)data["stamina"]!, Is.EqualTo(8));
         Assert.That((int)data["stamina_time"]!, Is.EqualTo(90 * 60));
     }
-
-    private static string Start(Caller player) => (string)player.Data(CallNames.InGameStart, new() { ["mode"] = 0 })["ingame_key"]!;
 
     private static int Count(JsonNode list, int item) => (int)list.AsArray().Single(row => (int)row!["item_id"]! == item)!["num"]!;
 }

@@ -1,4 +1,5 @@
 using Vivevu.Server;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Tests.Server;
 
@@ -22,11 +23,21 @@ public sealed class TestServer : IDisposable
 
     public string Address => Running.Address;
 
-    public void Restart()
+    public string DataFolder => folder.FullName;
+
+    public string Database => Path.Combine(DataFolder, "server.db");
+
+    /// <param name="meanwhile">Happens while the server is off.</param>
+    public void Restart(Action? meanwhile = null)
     {
         Running.Dispose();
+        meanwhile?.Invoke();
         Running = Open();
     }
+
+    public Account Read(Caller player) => Running.Accounts.Read(player.Id);
+
+    public void Change(Caller player, Action<Account> change) => Running.Accounts.Change(player.Id, change);
 
     public void Dispose()
     {

@@ -17,7 +17,7 @@ internal static class DirectLogin
         var account = server.Accounts.CreateExperienced(UUID.Get());
         var file = SystemFileUser.instance;
         file.SetData(SystemFileUser.Keys.User_Id, account.Id);
-        file.SetData(SystemFileUser.Keys.User_Key, account.Key);
+        file.SetData(SystemFileUser.Keys.User_Key, account.Credentials.KeyFor(UUID.Get()));
         file.Save();
         UUID.Fix();
     }

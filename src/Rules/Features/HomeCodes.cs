@@ -5,6 +5,7 @@ public enum LoginCode
 {
     Done = 0,
     MovedAway = 2,
+    UnknownPlayer = 9,
 }
 
 public enum LoginBonusCode

@@ -1,3 +1,5 @@
+using Vivevu.Rules.Puzzle;
+
 namespace Vivevu.Rules.Features;
 
 /// <summary>The numbers of a play that game and server share.</summary>
@@ -8,6 +10,16 @@ public static class StageRules
 
     /// <summary>The stars that one stage can give.</summary>
     public const int MostStars = 3;
+
+    /// <summary>The stars of a cleared stage: always one, and one more for each further mark that the score reaches.</summary>
+    public static int StarsFor(PazzleStageData stage, int score) => score >= stage.scoreS3 ? 3 : score >= stage.scoreS2 ? 2 : 1;
+}
+
+public enum PlayStartCode
+{
+    Done = 0,
+    TooLittleStamina = 1,
+    NoSuchEvent = 2,
 }
 
 public enum ContinueCode
@@ -20,6 +32,7 @@ public enum PlayEndCode
 {
     Done = 0,
     UnknownPlay = 1,
+    StageNotOpen = 2,
 }
 
 public enum GateOpenCode

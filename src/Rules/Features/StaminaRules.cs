@@ -33,4 +33,5 @@ public enum StaminaUseCode
 {
     Done = 0,
     TooLittle = 1,
+    UnknownPlay = 2,
 }

@@ -15,26 +15,21 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
     public string Answer(string name, Envelope envelope, string root)
     {
         if (!calls.TryGetValue(name, out var call))
-            throw new BadRequestException($"There is no call {name}.", 404);
+            throw new BadRequestException("There is no such call.", 404);
 
         var body = envelope.Open(seal);
         using var transaction = store.Begin();
-
-        if (transaction.FindReply(envelope.UserId, envelope.RequestId) is { } earlier)
-            return earlier;
-
         var request = new Request(body, new CallContext(transaction, new ServerTime(clock.GetLocalNow()), random, root));
 
         if (!call.IsOpen)
         {
             var account = transaction.Find(envelope.UserId);
 
-            // A device whose account was transferred away is told so at its next login.
-            if (call is LoginCall && account?.Transfer.HasLeft(envelope.UserKey) == true)
-                return Reply.Refuse(LoginCode.MovedAway).ToJson();
+            if (account?.Credentials.Fits(envelope.UserKey) != true)
+                return TurnAway(call, account, envelope).ToJson();
 
-            if (account is null || account.Key != envelope.UserKey)
-                throw new BadRequestException("Nobody has this id and key.", 401);
+            if (transaction.FindReply(account.Id, name, envelope.RequestId) is { } earlier)
+                return earlier;
 
             account.Counters.StartNewPeriods(request.Time);
             request.Account = account;
@@ -42,11 +37,16 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
         var answer = call.Answer(request).ToJson();
 
-        // A call that changed nothing is safe to repeat, so only the replies of the others are stored.
-        if (request.HasAccount && transaction.Save(request.Account))
-            transaction.KeepReply(envelope.UserId, envelope.RequestId, answer, request.Now);
+        // A call that changed nothing is safe to repeat. So are the open ones, whose replies hold a key and are never stored.
+        if (request.HasAccount && transaction.Save(request.Account) && !call.IsOpen)
+            transaction.KeepReply(request.Account.Id, name, envelope.RequestId, answer, request.Now);
 
         transaction.Commit();
         return answer;
     }
+
+    // Only the login says why, so that the title can tell the player what to do.
+    private static Reply TurnAway(ICall call, Account? account, Envelope envelope) => call is LoginCall
+        ? Reply.Refuse(account?.Credentials.HasLeft(envelope.UserKey) == true ? LoginCode.MovedAway : LoginCode.UnknownPlayer)
+        : throw new BadRequestException("Nobody has this id and key.", 401);
 }

@@ -11,13 +11,12 @@ public static class CallRoute
     public const int LongestBody = 1 << 20;
 
     public static void Map(WebApplication app, CallDispatcher dispatcher)
-        => app.MapPost(ApiAddress.Prefix + "{name}", async (string name, HttpContext context) =>
+        => app.MapPost(ApiAddress.Prefix + "{name:maxlength(64)}", async (string name, HttpContext context) =>
         {
-            using var reader = new StreamReader(context.Request.Body);
-            var body = await reader.ReadToEndAsync();
-
             try
             {
+                using var reader = new StreamReader(context.Request.Body);
+                var body = await reader.ReadToEndAsync();
                 var answer = dispatcher.Answer(name, Wrap(body, context.Request), RootOf(context.Request));
                 return Results.Text(answer, "application/json");
             }
@@ -25,6 +24,10 @@ public static class CallRoute
             {
                 app.Logger.LogWarning("{Call} was refused: {Reason}", name, refusal.Message);
                 return Results.StatusCode(refusal.Status);
+            }
+            catch (BadHttpRequestException broken)
+            {
+                return Results.StatusCode(broken.StatusCode);
             }
             catch (Exception error)
             {

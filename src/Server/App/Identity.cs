@@ -8,9 +8,9 @@ namespace Vivevu.Server.App;
 /// <summary>The credentials that the game keeps and sends with each call.</summary>
 public static class Identity
 {
-    public static Reply Tell(Account account) => Reply.Done(new JsonObject
+    public static Reply Tell(Account account, string device) => Reply.Done(new JsonObject
     {
         [StartKey.User] = new JsonObject { [PlayerKey.UserId] = account.Id },
-        [StartKey.UserKey] = account.Key,
+        [StartKey.UserKey] = account.Credentials.KeyFor(device),
     });
 }

@@ -18,11 +18,22 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
     {
         var device = request.Text(StartKey.DeviceId);
 
-        if (device.Length == 0)
-            throw new BadRequestException("The device has no name.");
+        if (!Credentials.IsDeviceId(device))
+            throw new BadRequestException("The device's id is empty or too long.");
 
-        request.Account = request.Accounts.FindByDevice(device) ?? Begin(request.Accounts.NextId(), device, request.Time);
-        return Identity.Tell(request.Account);
+        request.Account = request.Accounts.FindByDevice(device) ?? Begin(FreeId(request.Accounts), device, request.Time);
+        return Identity.Tell(request.Account, device);
+    }
+
+    /// <summary>The next id that neither a real nor a simulated player has.</summary>
+    public long FreeId(Transaction accounts)
+    {
+        var id = accounts.NextId();
+
+        while (tables.SimulatedPlayers.ContainsKey(id))
+            id++;
+
+        return id;
     }
 
     public Account Begin(long id, string device, ServerTime time)
@@ -30,14 +41,13 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
         var account = new Account
         {
             Id = id,
-            Device = device,
-            Key = Account.NewKey(),
             CreatedAt = time.Seconds,
 
             // All features are unlocked from the start.
             Tutorials = { Step = Tutorials.LastStep },
         };
 
+        account.Credentials.MoveTo(device);
         account.Counters.StartNewPeriods(time);
 
         foreach (var reward in tables.Start)

@@ -11,7 +11,9 @@ public sealed class ReInitCall : ICall
     public bool IsOpen => true;
 
     public Reply Answer(Request request)
-        => request.Accounts.FindByDevice(request.Text(StartKey.DeviceId)) is { } account
-            ? Identity.Tell(account)
-            : throw new BadRequestException("Nobody was moved to this device.", 404);
+    {
+        var device = request.Text(StartKey.DeviceId);
+        request.Account = request.Accounts.FindByDevice(device) ?? throw new BadRequestException("Nobody was moved to this device.", 404);
+        return Identity.Tell(request.Account, device);
+    }
 }

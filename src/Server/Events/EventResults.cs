@@ -1,8 +1,8 @@
 using Vivevu.Rules;
-using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Home;
+using Vivevu.Server.Puzzle;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
@@ -12,7 +12,8 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar)
 {
     private const int LastMapStage = 8;
 
-    public void Take(Request request, int mode, bool isCleared)
+    /// <param name="clear">Null for a lost play.</param>
+    public void Take(Request request, int mode, PlayResult? clear)
     {
         if (calendar.OfType(mode) is not { } row)
             return;
@@ -21,29 +22,21 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar)
 
         switch (mode)
         {
-            case EventCalendar.Map when isCleared:
-                ClearMapStage(request, row, record);
+            case EventCalendar.Map when clear is not null:
+                ClearMapStage(request, row, record, clear);
                 break;
             case EventCalendar.ClearLoop:
-                PlayLoop(request, record, isCleared);
+                PlayLoop(request, record, isCleared: clear is not null);
                 break;
         }
     }
 
-    private void ClearMapStage(Request request, EventRow row, EventRecord record)
+    private void ClearMapStage(Request request, EventRow row, EventRecord record, PlayResult clear)
     {
-        var stage = request.Int(StageKey.StageId);
-        var level = request.Has(StageKey.EventStageProgress)
-            ? request.Rows(StageKey.EventStageProgress)
-                .Where(entry => entry.Int(StageKey.StageId) == stage)
-                .Select(entry => entry.Int(StageKey.ClearLevel))
-                .FirstOrDefault()
-            : 0;
+        var best = record.Stages.GetValueOrDefault(clear.Stage);
+        record.Stages[clear.Stage] = new(Math.Max(best.Stars, clear.Stars), Math.Max(best.Score, clear.Score));
 
-        var score = Math.Max(record.Stages.GetValueOrDefault(stage).Score, request.Int(StageKey.Score1));
-        record.Stages[stage] = new(Math.Clamp(level, 1, StageRules.MostStars), score);
-
-        if (stage != LastMapStage)
+        if (clear.Stage != LastMapStage)
             return;
 
         // The lap is complete: its reward goes to the present box, and the map is reset.

@@ -20,5 +20,5 @@ public sealed class ProfileSetCall : ICall
     }
 
     // The game's input fields are shorter; this only keeps forged requests from filling the database.
-    private static string Cut(string text, int length) => text.Length > length ? text[..length] : text;
+    private static string Cut(string text, int length) => string.Concat(text.EnumerateRunes().Take(length));
 }

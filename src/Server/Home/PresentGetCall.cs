@@ -7,12 +7,13 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>Receives presents. Each is given once; one that exceeds a cap stays in the box.</summary>
+/// <summary>Receives presents. Each is given once; what exceeds a cap stays in the box.</summary>
 public sealed class PresentGetCall(Rewards rewards) : ICall
 {
     public enum Outcome
     {
         Taken,
+        TakenInPart,
         NoRoom,
         TooLate,
         TakenBefore,
@@ -24,10 +25,12 @@ public sealed class PresentGetCall(Rewards rewards) : ICall
     {
         var account = request.Account;
         var rows = new JsonArray();
+        var isAnyLeft = false;
 
         foreach (var id in request.Ints(ReplyKey.List))
         {
             var outcome = Take(account, id, request.Time);
+            isAnyLeft |= outcome is Outcome.TakenInPart or Outcome.NoRoom;
 
             rows.Add(new JsonObject
             {
@@ -41,7 +44,7 @@ public sealed class PresentGetCall(Rewards rewards) : ICall
         return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject
         {
             [ReplyKey.List] = rows,
-            [HomeKey.AnyFull] = 0,
+            [HomeKey.AnyFull] = isAnyLeft ? 1 : 0,
         }));
     }
 
@@ -53,12 +56,21 @@ public sealed class PresentGetCall(Rewards rewards) : ICall
         if (present.IsOver(time.Seconds))
             return Outcome.TooLate;
 
-        if (!rewards.HasRoom(account, present.Reward))
+        var fits = Rewards.RoomFor(account, present.Reward);
+        var rest = present.Reward with { ItemNum = present.Reward.ItemNum - fits };
+
+        if (fits == 0)
             return Outcome.NoRoom;
+
+        if (rest.ItemNum > 0)
+        {
+            account.Presents.Send(present.Place, rest, present.SentAt, present.Title, present.Info, present.Deadline, present.IsPaid);
+            present.Reward = rest with { ItemNum = fits };
+        }
 
         rewards.Give(account, present.Reward, time, present.IsPaid);
         present.TakenAt = time.Seconds;
         account.Counters.Add(MissionGoal.ReceivePresent);
-        return Outcome.Taken;
+        return rest.ItemNum > 0 ? Outcome.TakenInPart : Outcome.Taken;
     }
 }

@@ -8,7 +8,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Home;
 
 /// <summary>Lists the unclaimed presents, and those received lately.</summary>
-public sealed class PresentListCall(GameTables tables, Rewards rewards) : ICall
+public sealed class PresentListCall(GameTables tables) : ICall
 {
     public string Name => CallNames.PresentList;
 
@@ -32,7 +32,7 @@ public sealed class PresentListCall(GameTables tables, Rewards rewards) : ICall
         [HomeKey.PushDate] = present.SentAt,
         [HomeKey.Deadline] = present.Deadline,
         [HomeKey.GetDate] = present.TakenAt,
-        [HomeKey.IsFull] = present.TakenAt == 0 && !rewards.HasRoom(account, present.Reward),
+        [HomeKey.IsFull] = present.TakenAt == 0 && Rewards.RoomFor(account, present.Reward) == 0,
         [HomeKey.Title] = present.Title,
         [HomeKey.Info] = present.Info,
         [HomeKey.Items] = new JsonArray(new JsonObject

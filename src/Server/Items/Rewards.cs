@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -7,18 +8,45 @@ using Vivevu.Server.Units;
 
 namespace Vivevu.Server.Items;
 
-/// <summary>Gives a reward of any kind: currency, unit or item.</summary>
+/// <summary>Gives a reward of any kind: currency, unit or item. Nothing is cut off at a cap.</summary>
 public sealed class Rewards(GameTables tables)
 {
-    public bool HasRoom(Account account, Reward reward) => reward.ItemType switch
-    {
-        PresentType.CurrencyGame => account.Purse.Coins < Purse.MostCoins,
-        PresentType.CurrencyPrime => account.Purse.Free + account.Purse.Bought < Purse.MostPrime,
-        PresentType.Unit => account.Units.List.Count < account.Units.Capacity,
-        _ => account.Items.HasRoom(reward.ItemType, reward.ItemId, reward.ItemNum),
-    };
+    private const string DidNotFit = "持ちきれなかった ぶんです。";
 
-    public void Give(Account account, Reward reward, ServerTime time, bool isPaid = false)
+    /// <summary>How much of a reward the player can still hold.</summary>
+    public static int RoomFor(Account account, Reward reward) => Math.Clamp(
+        reward.ItemType switch
+        {
+            PresentType.CurrencyGame => Purse.MostCoins - account.Purse.Coins,
+            PresentType.CurrencyPrime => Purse.MostPrime - account.Purse.Free - account.Purse.Bought,
+            PresentType.Unit => account.Units.Capacity - account.Units.List.Count,
+            _ => Stock.MostOf(reward.ItemType) - account.Items.Count(reward.ItemType, reward.ItemId),
+        },
+        0,
+        reward.ItemNum);
+
+    /// <summary>Gives what fits, and sends the rest to the present box. Units always come at once, also beyond the capacity.</summary>
+    /// <param name="place">Where the present box says that the rest came from.</param>
+    public void Give(Account account, Reward reward, ServerTime time, bool isPaid = false, Place place = Place.Other)
+    {
+        var fits = reward.ItemType == PresentType.Unit ? reward.ItemNum : RoomFor(account, reward);
+
+        if (fits > 0)
+            Add(account, reward with { ItemNum = fits }, time, isPaid);
+
+        if (fits < reward.ItemNum)
+            account.Presents.Send(place, reward with { ItemNum = reward.ItemNum - fits }, time.Seconds, info: DidNotFit, isPaid: isPaid);
+    }
+
+    public OwnedUnit GiveUnit(Account account, int kind, ServerTime time)
+    {
+        var rarity = tables.Unit.dataMaster[kind].rare;
+        var unit = account.Units.Add(kind, UnitLevels.FirstCap(rarity), UnitLevels.FirstSkillCap(rarity), time.Seconds);
+        account.Counters.Reach(MissionGoal.MeetUnits, account.Units.Met.Count);
+        return unit;
+    }
+
+    private void Add(Account account, Reward reward, ServerTime time, bool isPaid)
     {
         switch (reward.ItemType)
         {
@@ -40,14 +68,6 @@ public sealed class Rewards(GameTables tables)
                 CountCards(account, reward.ItemType);
                 break;
         }
-    }
-
-    public OwnedUnit GiveUnit(Account account, int kind, ServerTime time)
-    {
-        var rarity = tables.Unit.dataMaster[kind].rare;
-        var unit = account.Units.Add(kind, UnitLevels.FirstCap(rarity), UnitLevels.FirstSkillCap(rarity), time.Seconds);
-        account.Counters.Reach(MissionGoal.MeetUnits, account.Units.Met.Count);
-        return unit;
     }
 
     private static void CountCards(Account account, PresentType kind)

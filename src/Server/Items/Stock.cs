@@ -24,9 +24,7 @@ public sealed class Stock
     public IEnumerable<(int Id, Stack Stack)> List(PresentType kind)
         => Kinds.TryGetValue(kind, out var stacks) ? stacks.OrderBy(entry => entry.Key).Select(entry => (entry.Key, entry.Value)) : [];
 
-    public bool HasRoom(PresentType kind, int id, int count) => Count(kind, id) + count <= MostOf(kind);
-
-    /// <summary>Adds what still fits.</summary>
+    /// <summary>Adds what still fits. Rewards come through <see cref="Rewards"/>, which keeps the rest.</summary>
     public void Add(PresentType kind, int id, int count, long now)
     {
         if (!Kinds.TryGetValue(kind, out var stacks))

@@ -3,6 +3,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -41,7 +42,7 @@ public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
         foreach (var card in cards)
             account.Items.Take(PresentType.ItemHanafuda, card, 1);
 
-        rewards.Give(account, set.Reward, time);
+        rewards.Give(account, set.Reward, time, place: Place.Hanafuda);
         account.ExchangedCards[set.YakuId] = done + 1;
         account.Counters.Add(MissionGoal.ExchangeCards);
         return true;

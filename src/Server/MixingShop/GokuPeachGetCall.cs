@@ -1,12 +1,15 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
+using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
+using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.MixingShop;
 
 /// <summary>Takes a peach from the tree.</summary>
-public sealed class GokuPeachGetCall : ICall
+public sealed class GokuPeachGetCall(Rewards rewards) : ICall
 {
     public string Name => CallNames.GokuPeachGet;
 
@@ -14,7 +17,7 @@ public sealed class GokuPeachGetCall : ICall
     {
         if (request.Account.Peaches.Take(request.Long(MixingKey.Peach), request.Now, request.Random) is { } peach)
         {
-            request.Account.Items.Add(PresentType.ItemPeach, peach.Grade, 1, request.Now);
+            rewards.Give(request.Account, new Reward(PresentType.ItemPeach, peach.Grade, 1), request.Time, place: Place.Gokuraku);
             request.Account.Counters.Add(MissionGoal.HarvestPeach);
         }
 

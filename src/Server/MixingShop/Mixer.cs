@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -53,7 +54,7 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
 
         var recipe = tables.Recipes[mix.Recipe];
         account.Mixing[pot] = default;
-        rewards.Give(account, new Reward(recipe.ItemType, recipe.ItemId, 1), time);
+        rewards.Give(account, new Reward(recipe.ItemType, recipe.ItemId, 1), time, place: Place.Gokuraku);
         account.Counters.Add(MissionGoal.CollectMix, target: recipe.Id);
         return true;
     }

@@ -1,11 +1,15 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 
 namespace Vivevu.Server.Pages;
 
 /// <summary>Shows the web pages, and takes what players write into their forms.</summary>
 public static class PageRoute
 {
+    // Room for a letter well above its limit, so that its writer is told so on the page.
+    private static readonly FormOptions limits = new() { ValueCountLimit = 16, ValueLengthLimit = 64 * 1024 };
+
     public static void Map(WebApplication app, WebPages pages, TransferPages transfer, SupportPages support)
     {
         app.MapGet("{page}", (string page) => pages.Has(page) ? Html(pages.Read(page)) : Results.NotFound());
@@ -19,9 +23,21 @@ public static class PageRoute
         MapForm("support/send", form => support.Send(Field(form, "tagname"), Field(form, "k"), Field(form, "kind"), Field(form, "text")));
 
         void MapForm(string path, Func<IFormCollection, string> answer)
-            => app.MapPost(path, async (HttpRequest request) => request.HasFormContentType
-                ? Html(answer(await request.ReadFormAsync()))
+            => app.MapPost(path, async (HttpRequest request) => await ReadForm(request) is { } form
+                ? Html(answer(form))
                 : Results.BadRequest());
+    }
+
+    private static async Task<IFormCollection?> ReadForm(HttpRequest request)
+    {
+        try
+        {
+            return request.HasFormContentType ? await request.ReadFormAsync(limits) : null;
+        }
+        catch (Exception broken) when (broken is InvalidDataException or IOException or NotSupportedException or ArgumentException)
+        {
+            return null;
+        }
     }
 
     private static IResult Html(string page) => Results.Text(page, "text/html", System.Text.Encoding.UTF8);

@@ -1,14 +1,16 @@
 using System.Globalization;
 using System.Text.Json;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Pages;
 
 /// <summary>Takes support messages and appends them to a file, one a line.</summary>
-public sealed class SupportPages(string dataFolder, WebPages pages, TimeProvider clock)
+public sealed class SupportPages(string dataFolder, Store store, WebPages pages, TimeProvider clock)
 {
     private const int LongestText = 1000;
+    private const int LongestKind = 64;
 
-    private readonly Lock storeLock = new();
+    private readonly Lock fileLock = new();
 
     /// <param name="device">The sender's device id.</param>
     /// <param name="proof">Shows that the game opened the page; it is sent back with the message.</param>
@@ -20,15 +22,23 @@ public sealed class SupportPages(string dataFolder, WebPages pages, TimeProvider
         if (string.IsNullOrWhiteSpace(text))
             return Show(device, proof, "support_empty");
 
-        if (text.Length > LongestText)
+        if (text.Length > LongestText || kind.Length > LongestKind)
             return Show(device, proof, "support_long");
 
         var time = clock.GetUtcNow();
         var number = time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+        var line = JsonSerializer.Serialize(new { number, time, player = PlayerOn(device), kind, text });
 
-        lock (storeLock)
-            File.AppendAllText(Path.Combine(dataFolder, "letters.jsonl"), JsonSerializer.Serialize(new { number, time, device, kind, text }) + "\n");
+        lock (fileLock)
+            File.AppendAllText(Path.Combine(dataFolder, "letters.jsonl"), line + "\n");
 
         return pages.Read("support-done.html", ("number", number));
+    }
+
+    // The device id opens the account, so a letter names the player's public id instead.
+    private long? PlayerOn(string device)
+    {
+        using var transaction = store.Begin();
+        return transaction.FindByDevice(device)?.Id;
     }
 }

@@ -18,12 +18,14 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         if (password.Length is < ShortestPassword or > LongestPassword || !password.All(char.IsAsciiLetterOrDigit))
             return Show(isArrival: false, device, "password_form");
 
+        var salt = DeviceTransfer.NewSalt();
+        var hash = DeviceTransfer.Hash(password, salt);
         using var transaction = store.Begin();
 
         if (transaction.FindByDevice(device) is not { } account)
             return Show(isArrival: false, device, "no_account");
 
-        var code = account.Transfer.Prepare(account.Id, password);
+        var code = account.Transfer.Prepare(account.Id, salt, hash);
         transaction.Save(account);
         transaction.Commit();
         return pages.Read("transfer-register-done.html", ("code", code));
@@ -32,34 +34,48 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
     /// <summary>Transfers an account to the calling device. The old one is told at its next login.</summary>
     public string RedeemCode(string device, string code, string password)
     {
-        using var transaction = store.Begin();
-        var now = clock.GetUtcNow().ToUnixTimeSeconds();
+        byte[] salt;
 
-        if (device.Length == 0 || !long.TryParse(code.Split('-')[0], out var id) || transaction.Find(id) is not { } account)
-            return Show(isArrival: true, device, "wrong");
-
-        if (account.Transfer.IsLocked(now))
-            return Show(isArrival: true, device, "locked");
-
-        if (!account.Transfer.Fits(code, password, now))
+        // Only who knows the whole code can use up its tries; the id at its start is public.
+        using (var transaction = store.Begin())
         {
+            if (!Credentials.IsDeviceId(device) || FindByCode(transaction, code) is not { } account)
+                return Show(isArrival: true, device, "wrong");
+
+            if (!account.Transfer.CountTry(clock.GetUtcNow().ToUnixTimeSeconds()))
+                return Show(isArrival: true, device, "locked");
+
+            salt = account.Transfer.Salt;
             transaction.Save(account);
             transaction.Commit();
-            return Show(isArrival: true, device, "wrong");
         }
+
+        return Move(device, code, DeviceTransfer.Hash(password, salt))
+            ? pages.Read("transfer-restore-done.html")
+            : Show(isArrival: true, device, "wrong");
+    }
+
+    private bool Move(string device, string code, byte[] passwordHash)
+    {
+        using var transaction = store.Begin();
+
+        if (FindByCode(transaction, code) is not { } account || !account.Transfer.Fits(passwordHash))
+            return false;
 
         // An account that was on this device keeps its id and key, but the device id now leads to the transferred one.
         if (transaction.FindByDevice(device) is { } former && former.Id != account.Id)
         {
-            former.Device = "";
+            former.Credentials.DeviceHash = "";
             transaction.Save(former);
         }
 
-        account.Transfer.Close(account.Key);
-        account.Key = Account.NewKey();
-        account.Device = device;
+        account.Transfer = new DeviceTransfer();
+        account.Credentials.MoveTo(device);
         transaction.Save(account);
         transaction.Commit();
-        return pages.Read("transfer-restore-done.html");
+        return true;
     }
+
+    private static Account? FindByCode(Transaction transaction, string code)
+        => long.TryParse(code.Split('-')[0], out var id) && transaction.Find(id) is { } account && account.Transfer.Code == code ? account : null;
 }

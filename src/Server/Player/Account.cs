@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json.Serialization;
 using Vivevu.Server.Events;
 using Vivevu.Server.Friends;
@@ -14,14 +13,14 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.Player;
 
 /// <summary>All that the server knows of one player. It is loaded, changed and saved as a whole.</summary>
+/// <remarks>A new property needs nothing more; one that is renamed or removed needs a step in <see cref="AccountFormat"/>.</remarks>
 public sealed class Account
 {
+    public int Version { get; set; } = AccountFormat.Version;
+
     public long Id { get; set; }
 
-    /// <summary>Proves together with the id that a request comes from this player.</summary>
-    public string Key { get; set; } = "";
-
-    public string Device { get; set; } = "";
+    public Credentials Credentials { get; set; } = new();
 
     /// <summary>The code and password for moving the account to another device.</summary>
     [JsonPropertyName("Passage")]
@@ -72,6 +71,4 @@ public sealed class Account
 
     /// <summary>The notices that were opened.</summary>
     public HashSet<int> ReadNotices { get; set; } = [];
-
-    public static string NewKey() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 }

@@ -21,7 +21,8 @@ public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider c
     public Account CreateExperienced(string device)
     {
         using var transaction = store.Begin();
-        var account = calls.Get<InitCall>().Begin(transaction.NextId(), device, Now);
+        var init = calls.Get<InitCall>();
+        var account = init.Begin(init.FreeId(transaction), device, Now);
 
         account.Tutorials.Step = Tutorials.LastStep;
         account.Tutorials.Menu = AllSeen;
@@ -64,6 +65,15 @@ public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider c
             account.Stages.OpenBarriers.UnionWith(gates.Select(gate => gate.id_data));
         }
     });
+
+    /// <summary>Lets the player start a main stage now: it is reached, and its start costs no stamina.</summary>
+    public void Admit(long id, int stage)
+    {
+        if (Tables.Stage.dataStage.ContainsKey(stage) && !calls.Get<OpenStages>().IsReached(Read(id).Stages, stage))
+            Reach(id, stage);
+
+        Change(id, account => account.Play.PaidStarts++);
+    }
 
     private static Account Find(Transaction transaction, long id)
         => transaction.Find(id) ?? throw new InvalidOperationException($"There is no player {id}.");

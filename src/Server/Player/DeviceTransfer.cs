@@ -21,44 +21,31 @@ public sealed class DeviceTransfer
 
     public long LockedUntil { get; set; }
 
-    /// <summary>The account keys of the devices that it was transferred away from.</summary>
-    public List<string> LeftKeys { get; set; } = [];
+    public static byte[] NewSalt() => RandomNumberGenerator.GetBytes(HashSize / 2);
 
-    public bool HasLeft(string key) => LeftKeys.Contains(key);
+    /// <summary>Slow on purpose, so never call it within a transaction.</summary>
+    public static byte[] Hash(string password, byte[] salt)
+        => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
 
     /// <summary>Prepares a transfer and returns its code. The code begins with the player's id, by which the account is found.</summary>
-    public string Prepare(long id, string password)
+    public string Prepare(long id, byte[] salt, byte[] passwordHash)
     {
-        Code = $"{id}-{RandomNumberGenerator.GetHexString(8)}";
-        Salt = RandomNumberGenerator.GetBytes(HashSize / 2);
-        Password = Hash(password);
-        WrongTries = 0;
-        return Code;
+        (Salt, Password, WrongTries, LockedUntil) = (salt, passwordHash, 0, 0);
+        return Code = $"{id}-{RandomNumberGenerator.GetHexString(8)}";
     }
 
-    public bool IsLocked(long now) => now < LockedUntil;
-
-    /// <summary>Checks code and password together, so that nobody learns which of them was wrong.</summary>
-    public bool Fits(string code, string password, long now)
+    /// <summary>Counts a try before its password is looked at, so that many at once are no more than one after the other.</summary>
+    /// <returns>False while the transfer is locked.</returns>
+    public bool CountTry(long now)
     {
-        if (Code.Length > 0 && Code == code && CryptographicOperations.FixedTimeEquals(Password, Hash(password)))
-            return true;
-
-        if (++WrongTries < MostTries)
+        if (now < LockedUntil)
             return false;
 
-        WrongTries = 0;
-        LockedUntil = now + LockedFor;
-        return false;
+        if (++WrongTries >= MostTries)
+            (WrongTries, LockedUntil) = (0, now + LockedFor);
+
+        return true;
     }
 
-    /// <summary>Ends the transfer: the code is spent, and the old device's key is retired.</summary>
-    public void Close(string oldKey)
-    {
-        LeftKeys.Add(oldKey);
-        Code = "";
-        Password = [];
-    }
-
-    private byte[] Hash(string password) => Rfc2898DeriveBytes.Pbkdf2(password, Salt, Rounds, HashAlgorithmName.SHA256, HashSize);
+    public bool Fits(byte[] passwordHash) => CryptographicOperations.FixedTimeEquals(Password, passwordHash);
 }

@@ -15,7 +15,8 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     {
         StaminaRequest.HealInShop or StaminaRequest.HealInPuzzle or StaminaRequest.HealOnMap
             => Tell(Heal(request.Account, request.Now), request),
-        StaminaRequest.SpendForPlay => Tell(Spend(request.Account, request.Now) ? StaminaUseCode.Done : StaminaUseCode.TooLittle, request),
+        StaminaRequest.SpendForPlay
+            => Tell(PayForPlay(request.Account, request.Now) ? StaminaUseCode.Done : StaminaUseCode.TooLittle, request),
         StaminaRequest.SpendForRetry => Retry(request),
         _ => throw new BadRequestException("Nobody asks for stamina like this."),
     };
@@ -35,11 +36,13 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
         return StaminaHealCode.Done;
     }
 
-    public bool Spend(Account account, long now)
+    /// <summary>Takes the stamina for one start.</summary>
+    public bool PayForPlay(Account account, long now)
     {
         if (!account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
             return false;
 
+        account.Play.PaidStarts++;
         account.Counters.Add(MissionGoal.SpendStamina, StaminaRules.PlayPrice);
         return true;
     }
@@ -47,11 +50,14 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     // The game reports the play that it gives up under the new key. Data without a key would stop it, so a refusal has none.
     private Reply Retry(Request request)
     {
-        if (!Spend(request.Account, request.Now))
+        if (!request.Account.Play.IsRunning(request.Text(StageKey.PlayKey)))
+            return Reply.Refuse(StaminaUseCode.UnknownPlay);
+
+        if (!PayForPlay(request.Account, request.Now))
             return Reply.Refuse(StaminaUseCode.TooLittle);
 
         var reply = Tell(StaminaUseCode.Done, request);
-        reply.Data![StageKey.PlayKey] = request.Account.Play.Begin(request.Account.Play.Mode);
+        reply.Data![StageKey.PlayKey] = request.Account.Play.RenewKey();
         return reply;
     }
 

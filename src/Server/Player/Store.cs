@@ -5,27 +5,41 @@ namespace Vivevu.Server.Player;
 /// <summary>Keeps all accounts in one database file. Whatever was committed outlives a crash and a power cut.</summary>
 public sealed class Store : IDisposable
 {
+    private static readonly TimeSpan copyInterval = TimeSpan.FromMinutes(1);
+
+    private readonly DatabaseFile file;
     private readonly SqliteConnection connection;
     private readonly Lock storeLock = new();
+    private readonly Timer copyTimer;
+    private readonly Lock copyLock = new();
+    private long copiedChanges = -1;
 
-    public Store(string file)
+    public Store(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        file = new DatabaseFile(path);
+        file.Repair();
+        connection = file.Connect();
 
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
+        try
+        {
+            Ask("""
+                PRAGMA journal_mode = WAL;
+                PRAGMA synchronous = FULL;
+                CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY, device TEXT NOT NULL, state TEXT NOT NULL);
+                CREATE INDEX IF NOT EXISTS accounts_by_device ON accounts (device);
+                CREATE TABLE IF NOT EXISTS replies (
+                    asker INTEGER, request TEXT, answer TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (asker, request));
+                CREATE INDEX IF NOT EXISTS replies_by_time ON replies (time);
+                """);
+            Upgrade();
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
 
-        using var setup = connection.CreateCommand();
-        setup.CommandText =
-            """
-            PRAGMA journal_mode = WAL;
-            PRAGMA synchronous = FULL;
-            CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY, device TEXT NOT NULL, state TEXT NOT NULL);
-            CREATE INDEX IF NOT EXISTS accounts_by_device ON accounts (device);
-            CREATE TABLE IF NOT EXISTS replies (asker INTEGER, request TEXT, answer TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (asker, request));
-            CREATE INDEX IF NOT EXISTS replies_by_time ON replies (time);
-            """;
-        setup.ExecuteNonQuery();
+        copyTimer = new Timer(_ => KeepCopy(), null, copyInterval, copyInterval);
     }
 
     /// <summary>Waits until no other transaction runs. One that ends without a commit leaves everything as it was.</summary>
@@ -33,7 +47,52 @@ public sealed class Store : IDisposable
 
     public void Dispose()
     {
+        copyTimer.DisposeAsync().AsTask().Wait();
+        KeepCopy();
+
         lock (storeLock)
             connection.Dispose();
+    }
+
+    private void Upgrade()
+    {
+        using (var transaction = Begin())
+        {
+            if (!transaction.UpgradeAccounts())
+                return;
+
+            transaction.Commit();
+        }
+
+        // What the earlier form held in the clear must not linger in free pages.
+        Ask("VACUUM; PRAGMA wal_checkpoint(TRUNCATE);");
+    }
+
+    private void KeepCopy()
+    {
+        lock (copyLock)
+        {
+            if (connection.State != System.Data.ConnectionState.Open || Ask("SELECT total_changes()") is not long changes || changes == copiedChanges)
+                return;
+
+            file.KeepCopy();
+            copiedChanges = changes;
+        }
+    }
+
+    private object? Ask(string text)
+    {
+        lock (storeLock)
+        {
+            using var command = new SqliteCommand(text, connection);
+            using var reader = command.ExecuteReader();
+            var first = reader.Read() ? reader.GetValue(0) : null;
+
+            // Only this runs the further statements and tells their errors.
+            while (reader.NextResult())
+                continue;
+
+            return first;
+        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Vivevu.Server.Player;
@@ -34,33 +33,63 @@ public sealed class Transaction : IDisposable
     public Account? Find(long id) => Read("SELECT id, state FROM accounts WHERE id = $1", id);
 
     /// <summary>The account that was created on a device, or last transferred to it.</summary>
-    public Account? FindByDevice(string device)
-        => Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", device);
+    public Account? FindByDevice(string device) => Credentials.IsDeviceId(device)
+        ? Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", Credentials.Hash(device))
+        : null;
 
     public long NextId() => 1 + (long)Ask("SELECT COALESCE(MAX(id), 0) FROM accounts")!;
 
     /// <summary>Writes the account, and tells whether it had changed at all.</summary>
     public bool Save(Account account)
     {
-        var state = JsonSerializer.Serialize(account, AccountJson.Default.Account);
+        var state = AccountFormat.Write(account);
 
         if (loaded.TryGetValue(account.Id, out var before) && before == state)
             return false;
 
-        Do("INSERT OR REPLACE INTO accounts (id, device, state) VALUES ($1, $2, $3)", account.Id, account.Device, state);
+        Do("INSERT OR REPLACE INTO accounts (id, device, state) VALUES ($1, $2, $3)", account.Id, account.Credentials.DeviceHash, state);
         loaded[account.Id] = state;
         return true;
     }
 
-    public string? FindReply(long asker, string request)
-        => (string?)Ask("SELECT answer FROM replies WHERE asker = $1 AND request = $2", asker, request);
+    /// <summary>Brings the accounts of an earlier version up to date, and tells whether there were any.</summary>
+    public bool UpgradeAccounts()
+    {
+        var version = (long)Ask("PRAGMA user_version")!;
 
-    public void KeepReply(long asker, string request, string answer, long now)
+        if (version > AccountFormat.Version)
+            throw new InvalidDataException($"The database has version {version}; this server knows only those up to {AccountFormat.Version}.");
+
+        if (version == AccountFormat.Version)
+            return false;
+
+        List<string> states = [];
+
+        using (var command = Command("SELECT state FROM accounts"))
+        using (var reader = command.ExecuteReader())
+        {
+            while (reader.Read())
+                states.Add(reader.GetString(0));
+        }
+
+        foreach (var state in states)
+            Save(AccountFormat.Read(AccountFormat.Upgrade(state).ToJsonString()));
+
+        // Replies to callers who had no account yet hold their keys.
+        Do("DELETE FROM replies WHERE asker = 0");
+        Do($"PRAGMA user_version = {AccountFormat.Version}");
+        return states.Count > 0;
+    }
+
+    public string? FindReply(long asker, string call, string request)
+        => (string?)Ask("SELECT answer FROM replies WHERE asker = $1 AND request = $2", asker, $"{call}/{request}");
+
+    public void KeepReply(long asker, string call, string request, string answer, long now)
     {
         if (request.Length == 0)
             return;
 
-        Do("INSERT INTO replies (asker, request, answer, time) VALUES ($1, $2, $3, $4)", asker, request, answer, now);
+        Do("INSERT INTO replies (asker, request, answer, time) VALUES ($1, $2, $3, $4)", asker, $"{call}/{request}", answer, now);
         Do("DELETE FROM replies WHERE time < $1", now - ReplyLifetime);
     }
 
@@ -88,7 +117,7 @@ public sealed class Transaction : IDisposable
 
         var state = reader.GetString(1);
         loaded[reader.GetInt64(0)] = state;
-        return JsonSerializer.Deserialize(state, AccountJson.Default.Account);
+        return AccountFormat.Read(state);
     }
 
     private object? Ask(string text, params ReadOnlySpan<object> values)

@@ -4,6 +4,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -14,7 +15,8 @@ namespace Vivevu.Server.Puzzle;
 
 /// <summary>Takes the result of a play, won or lost, and gives its rewards.</summary>
 public sealed class InGameClearCall(
-    GameTables tables, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units, EventResults events)
+    GameTables tables, OpenStages stages, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units,
+    EventCalendar calendar, EventResults events)
     : ICall
 {
     private const int Cleared = 0;
@@ -25,28 +27,24 @@ public sealed class InGameClearCall(
     {
         var account = request.Account;
 
-        if (!account.Play.End(request.Text(StageKey.PlayKey)))
+        if (!account.Play.IsRunning(request.Text(StageKey.PlayKey)))
             return Reply.Refuse(PlayEndCode.UnknownPlay);
 
-        UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)));
-
         var isCleared = request.Int(StageKey.ClearFlag) == Cleared;
-        events.Take(request, account.Play.Mode, isCleared);
+        var result = isCleared ? ReadClear(request) : null;
 
-        if (!isCleared)
+        if (isCleared && result is null)
+            return Reply.Refuse(PlayEndCode.StageNotOpen);
+
+        account.Play.End();
+        UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)));
+        events.Take(request, account.Play.Mode, result);
+
+        if (result is null)
             return Reply.Done(new JsonObject
             {
                 [StageKey.PlayerData] = PlayerReport.Join(PlayerReport.Balances(account), player.Stamina(account, request.Time)),
             });
-
-        var result = new PlayResult(
-            account.Play.Mode,
-            request.Int(StageKey.EventId),
-            request.Int(StageKey.StageId),
-            account.Play.Mode == 0 ? Math.Clamp(request.Int(StageKey.ClearLevel), 1, StageRules.MostStars) : 0,
-            Math.Max(0, request.Int(StageKey.Score1)),
-            Math.Max(0, request.Int(StageKey.Bubbles1)),
-            Math.Max(0, request.Int(StageKey.Skills1)));
 
         return Reply.Done(Write(request, result, Pay(account, result, request.Time, request.Random)));
     }
@@ -57,11 +55,10 @@ public sealed class InGameClearCall(
         var loot = stageRewards.Draw(account, result.Mode, result.EventId, result.Stage, random);
         var rank = tables.Ranks.RankAt(account.RankExp);
 
-        account.Purse.EarnCoins(loot.Coins);
         account.RankExp += loot.RankExp;
 
-        foreach (var drop in loot.Drops)
-            rewards.Give(account, drop, time);
+        foreach (var drop in loot.Drops.Prepend(new Reward(PresentType.CurrencyGame, 0, loot.Coins)))
+            rewards.Give(account, drop, time, place: Place.Pazzle);
 
         var isRankUp = tables.Ranks.RankAt(account.RankExp) > rank;
 
@@ -71,6 +68,22 @@ public sealed class InGameClearCall(
         Train(account, result, loot.UnitExp);
         Count(account, result);
         return new Payment(loot, isRankUp);
+    }
+
+    // The stars follow from the score and the event from the mode, whatever the game says of them.
+    private PlayResult? ReadClear(Request request)
+    {
+        var mode = request.Account.Play.Mode;
+        var stage = request.Int(StageKey.StageId);
+
+        if (stages.Find(request.Account, stage) is not { } board)
+            return null;
+
+        var score = Math.Max(0, request.Int(StageKey.Score1));
+
+        return new PlayResult(
+            mode, calendar.OfType(mode)?.Id ?? 0, stage, StageRules.StarsFor(board, score), score,
+            Math.Max(0, request.Int(StageKey.Bubbles1)), Math.Max(0, request.Int(StageKey.Skills1)));
     }
 
     private static void UseItems(Account account, IEnumerable<int> items)
@@ -117,9 +130,6 @@ public sealed class InGameClearCall(
         if (result.Stars == StageRules.MostStars)
             counters.Add(MissionGoal.ClearWithAllStars);
 
-        if (!tables.Stage.dataStage.ContainsKey(result.Stage))
-            return;
-
         account.Stages.Record(result.Stage, result.Stars, result.Score);
         counters.Reach(MissionGoal.ReachStage, result.Stage);
 
@@ -162,7 +172,7 @@ public sealed class InGameClearCall(
     }
 }
 
-/// <summary>What the game reports of a cleared stage; mode 0 is a main stage, and only those give stars.</summary>
+/// <summary>What the game reports of a cleared stage; mode 0 is a main stage, and only its stars count for gates and missions.</summary>
 public sealed record PlayResult(int Mode, int EventId, int Stage, int Stars, int Score, int Bubbles, int Skills);
 
 public sealed record Payment(StageLoot Loot, bool IsRankUp);

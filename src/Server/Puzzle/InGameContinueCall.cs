@@ -15,12 +15,12 @@ public sealed class InGameContinueCall : ICall
     {
         var account = request.Account;
 
-        if (request.Text(StageKey.PlayKey) != account.Play.Key || !account.Purse.Pay(StageRules.ContinuePrice))
+        if (!account.Play.IsRunning(request.Text(StageKey.PlayKey)) || !account.Purse.Pay(StageRules.ContinuePrice))
             return Reply.Refuse(ContinueCode.NotPossible);
 
         account.Counters.Add(MissionGoal.Buy);
         var data = PlayerReport.Balances(account);
-        data[StageKey.PlayKey] = account.Play.Begin(account.Play.Mode);
+        data[StageKey.PlayKey] = account.Play.RenewKey();
         return Reply.Done(data);
     }
 }

@@ -1,17 +1,35 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Events;
 using Vivevu.Server.Missions;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Puzzle;
 
-public sealed class InGameStartCall : ICall
+/// <summary>Starts a play, and uses up what was paid for it. A start that nobody has paid for takes its stamina itself.</summary>
+public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar calendar) : ICall
 {
     public string Name => CallNames.InGameStart;
 
     public Reply Answer(Request request)
     {
-        request.Account.Counters.Add(MissionGoal.TryStage);
-        return Reply.Done(new JsonObject { [StageKey.PlayKey] = request.Account.Play.Begin(request.Int(StageKey.Mode)) });
+        var account = request.Account;
+        var mode = request.Int(StageKey.Mode);
+
+        if (mode != 0 && calendar.OfType(mode) is null)
+            return Reply.Refuse(PlayStartCode.NoSuchEvent);
+
+        if (account.Play.PaidStarts > 0 || stamina.PayForPlay(account, request.Now))
+            account.Play.PaidStarts--;
+        else if (!IsTutorial(account, mode))
+            return Reply.Refuse(PlayStartCode.TooLittleStamina);
+
+        account.Counters.Add(MissionGoal.TryStage);
+        return Reply.Done(new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, request.Now) });
     }
+
+    // A new player can go nowhere but into the guided stage, so it starts without stamina too, until it is won.
+    private static bool IsTutorial(Account account, int mode) => mode == 0 && !account.Tutorials.HasPlayed && account.Stages.Cleared.Count == 0;
 }

@@ -11,19 +11,21 @@ public sealed class Play
     /// <summary>0 for a main stage, else the kind of event. The result doesn't repeat it.</summary>
     public int Mode { get; set; }
 
-    public string Begin(int mode)
+    public long StartedAt { get; set; }
+
+    /// <summary>Plays whose stamina has been paid, and that haven't started yet.</summary>
+    public int PaidStarts { get; set; }
+
+    public bool IsRunning(string key) => key.Length > 0 && key == Key;
+
+    public string Begin(int mode, long now)
     {
         Mode = mode;
-        return Key = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        StartedAt = now;
+        return RenewKey();
     }
 
-    /// <summary>Closes the play, if it is the one with this key.</summary>
-    public bool End(string key)
-    {
-        if (key.Length == 0 || key != Key)
-            return false;
+    public string RenewKey() => Key = RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-        Key = "";
-        return true;
-    }
+    public void End() => Key = "";
 }

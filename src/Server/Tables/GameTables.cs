@@ -1,6 +1,8 @@
 using System.Text.Json;
 using Vivevu.Rules;
+using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Tables;
+using Vivevu.Rules.Wire;
 
 namespace Vivevu.Server.Tables;
 
@@ -17,6 +19,7 @@ public sealed class GameTables
 
         Unit = Read<UnitTable>("unit");
         Stage = Read<StageTable>("stage");
+        Boards = new StageFiles(Path.Combine(folder, "..", ApiAddress.Assets, ContentKind.Stage.Folder));
         Item = Read<ItemTable>("item");
         Cards = Read<HanafudaTable>("hanafuda");
         Trees = Read<MissionTreeTable>("mission_tree");
@@ -40,6 +43,7 @@ public sealed class GameTables
 
     public UnitTable Unit { get; }
     public StageTable Stage { get; }
+    public StageFiles Boards { get; }
     public ItemTable Item { get; }
     public HanafudaTable Cards { get; }
     public MissionTreeTable Trees { get; }

@@ -3,6 +3,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -10,7 +11,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Units;
 
 /// <summary>Exchanges units for growth materials, all of them or none.</summary>
-public sealed class CharaToItemCall(GameTables tables) : ICall
+public sealed class CharaToItemCall(GameTables tables, Rewards rewards) : ICall
 {
     // What a unit of one to five stars is exchanged for.
     private static readonly int[] items = [1, 2, 3, 11, 12];
@@ -21,7 +22,7 @@ public sealed class CharaToItemCall(GameTables tables) : ICall
     {
         var ids = request.Rows(GrowthKey.Units).Select(row => row.Long(UnitKey.UnitId)).ToList();
 
-        return Exchange(request.Account, ids, request.Now) is { } gained
+        return Exchange(request.Account, ids, request.Time) is { } gained
             ? Reply.Done(new JsonObject
             {
                 [GrowthKey.Exchanged] = new JsonArray([.. gained.Select(item => new JsonObject
@@ -34,7 +35,7 @@ public sealed class CharaToItemCall(GameTables tables) : ICall
             : Reply.Refuse(UnitCode.NotPossible);
     }
 
-    public IReadOnlyList<int>? Exchange(Account account, IReadOnlyList<long> ids, long now)
+    public IReadOnlyList<int>? Exchange(Account account, IReadOnlyList<long> ids, ServerTime time)
     {
         var units = ids.Distinct().Select(account.Units.Find).ToList();
 
@@ -43,8 +44,8 @@ public sealed class CharaToItemCall(GameTables tables) : ICall
 
         int[] gained = [.. units.Select(unit => items[tables.Unit.dataMaster[unit!.Kind].rare - 1])];
 
-        foreach (var item in gained)
-            account.Items.Add(PresentType.ItemUnit, item, 1, now);
+        foreach (var (item, count) in gained.CountBy(item => item))
+            rewards.Give(account, new Reward(PresentType.ItemUnit, item, count), time);
 
         account.Units.List.RemoveAll(units.Contains);
         account.Counters.Add(MissionGoal.ExchangeUnit, units.Count);

@@ -18,7 +18,39 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
     private const int Trunk = 1;
 
     /// <summary>The states of all missions of a unit. A mission can be achieved when those before it are.</summary>
-    public Dictionary<int, int> Judge(Account account, OwnedUnit unit)
+    public Dictionary<int, int> Judge(Account account, OwnedUnit unit) => Judge(account, unit, handedOver: null);
+
+    /// <summary>Gives the prizes of an achieved mission, once.</summary>
+    public void Claim(Account account, OwnedUnit unit, int id, long now)
+    {
+        if (Judge(account, unit).GetValueOrDefault(id) != Achieved || Find(unit, id) is not { } mission)
+            return;
+
+        unit.Missions[id] = Claimed;
+        account.Counters.Add(MissionGoal.AchieveTreeMission);
+
+        foreach (var prize in mission.price)
+            Give(account, unit, prize, now);
+    }
+
+    /// <summary>Takes the items that a mission asks for, once it is its turn. Asking again takes nothing more.</summary>
+    public void HandOver(Account account, OwnedUnit unit, int id)
+    {
+        if (!IsDueButForItems(account, unit, id) || Find(unit, id) is not { } mission)
+            return;
+
+        var items = mission.teams.Where(team => team.type_teams == TeamsType.Item).ToList();
+
+        if (items.Count == 0 || items.Exists(team => account.Items.Count(KindOf(team.key), team.id) < team.num))
+            return;
+
+        foreach (var team in items)
+            account.Items.Take(KindOf(team.key), team.id, team.num);
+
+        unit.Missions[id] = Achieved;
+    }
+
+    private Dictionary<int, int> Judge(Account account, OwnedUnit unit, int? handedOver)
     {
         var rarity = tables.Unit.dataMaster[unit.Kind].rare;
         var map = tables.Trees.GetMissionTreeMap(rarity);
@@ -34,7 +66,7 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
 
                 var state = unit.Missions.GetValueOrDefault(mission.id_mission);
 
-                if (state == Open && IsNext(rarity, line, pos, states) && IsDone(mission, account, unit))
+                if (state == Open && IsNext(rarity, line, pos, states) && IsDone(mission, account, unit, mission.id_mission == handedOver))
                     state = Achieved;
 
                 states[mission.id_mission] = state;
@@ -44,35 +76,8 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
         return states;
     }
 
-    /// <summary>Gives the prizes of an achieved mission, once.</summary>
-    public void Claim(Account account, OwnedUnit unit, int id, long now)
-    {
-        if (Judge(account, unit).GetValueOrDefault(id) != Achieved || Find(unit, id) is not { } mission)
-            return;
-
-        unit.Missions[id] = Claimed;
-        account.Counters.Add(MissionGoal.AchieveTreeMission);
-
-        foreach (var prize in mission.price)
-            Give(account, unit, prize, now);
-    }
-
-    /// <summary>Takes the items that a mission asks for. Asking again takes nothing more.</summary>
-    public void HandOver(Account account, OwnedUnit unit, int id)
-    {
-        if (unit.Missions.GetValueOrDefault(id) != Open || Find(unit, id) is not { } mission)
-            return;
-
-        var items = mission.teams.Where(team => team.type_teams == TeamsType.Item).ToList();
-
-        if (items.Count == 0 || items.Exists(team => account.Items.Count(KindOf(team.key), team.id) < team.num))
-            return;
-
-        foreach (var team in items)
-            account.Items.Take(KindOf(team.key), team.id, team.num);
-
-        unit.Missions[id] = Achieved;
-    }
+    private bool IsDueButForItems(Account account, OwnedUnit unit, int id)
+        => unit.Missions.GetValueOrDefault(id) == Open && Judge(account, unit, handedOver: id).GetValueOrDefault(id) == Achieved;
 
     private Mission? Find(OwnedUnit unit, int id) => tables.Trees.GetMissionList(tables.Unit.dataMaster[unit.Kind].rare).GetData(id);
 
@@ -80,7 +85,7 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
         => tables.Trees.GetMissionsPosInNotClear(rarity, line, pos,
             point => states.GetValueOrDefault(tables.Trees.GetMission(rarity, point.line, point.pos)!.id_mission) != Open).Count <= 1;
 
-    private bool IsDone(Mission mission, Account account, OwnedUnit unit) => mission.teams.All(team => team.type_teams switch
+    private bool IsDone(Mission mission, Account account, OwnedUnit unit, bool hasItems) => mission.teams.All(team => team.type_teams switch
     {
         TeamsType.UnitLv => levels.LevelOf(unit) >= team.num,
         TeamsType.StageClear => account.Stages.Cleared.GetValueOrDefault(team.id).Stars >= team.num,
@@ -93,7 +98,7 @@ public sealed class MissionTrees(GameTables tables, UnitExp levels)
         TeamsType.StageClearCount => account.Stages.Cleared.Count >= team.num,
 
         // Items count when they are handed over, not while they lie in the stock.
-        TeamsType.Item => false,
+        TeamsType.Item => hasItems,
         _ => true,
     });
 

@@ -19,7 +19,7 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
         var account = request.Account;
         var food = request.Rows(GrowthKey.Items)
             .GroupBy(row => row.Int(ItemKey.Id))
-            .ToDictionary(rows => rows.Key, rows => rows.Sum(row => row.Int(ItemKey.Count)));
+            .ToDictionary(rows => rows.Key, rows => int.CreateSaturating(rows.Sum(row => (long)row.Int(ItemKey.Count))));
 
         if (account.Units.Find(request.Long(UnitKey.UnitId)) is not { } unit || !Feed(account, unit, food))
             return Reply.Refuse(UnitCode.NotPossible);

@@ -13,9 +13,10 @@ namespace Vivevu.Puzzle.Play;
 /// </summary>
 public static class PuzzleDrive
 {
-    public static void AddPuzzle(this Drive drive, World world)
+    /// <param name="admit">Lets the server accept a play of a stage that the drive opens.</param>
+    public static void AddPuzzle(this Drive drive, World world, Action<int>? admit = null)
     {
-        drive.Add("stage", words => Open(words is [var number] ? number : ""));
+        drive.Add("stage", words => Open(words is [var number] ? number : "", admit));
         drive.Add("aim", words => Aim(world, words is [var cell] ? cell : ""));
         drive.Add("release", _ => Release(world));
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
@@ -26,11 +27,12 @@ public static class PuzzleDrive
     private static PazzleManager FindPlay(World world)
         => world.Root.Find<PazzleView>()?.Play ?? throw new DriveException("There is no board.");
 
-    private static IEnumerable Open(string number)
+    private static IEnumerable Open(string number, Action<int>? admit)
     {
         if (!int.TryParse(number, CultureInfo.InvariantCulture, out var stage))
             throw new DriveException($"\"{number}\" is no stage.");
 
+        admit?.Invoke(stage);
         StaticFunctions.SetEventType(0);
         DeliveryDataManager.instance!.SetStageId(stage);
         StaticFunctions.NextScene(SceneName.Puzzle);

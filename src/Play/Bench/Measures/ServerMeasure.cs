@@ -31,6 +31,7 @@ public sealed class ServerMeasure : IDisposable
         for (var stage = 1; stage <= Stages; stage++)
             measure.PlayStage(stage);
 
+        measure.server.Accounts.Change(measure.id, account => account.Play.PaidStarts = Rounds);
         var times = new List<double>();
 
         for (var round = 0; round < Rounds; round++)
@@ -60,6 +61,7 @@ public sealed class ServerMeasure : IDisposable
 
     private void PlayStage(int stage)
     {
+        server.Accounts.Admit(id, stage);
         var play = (string)Send(CallNames.InGameStart, new() { [StageKey.Mode] = 0 })[StageKey.PlayKey]!;
 
         Send(CallNames.InGameClear, new()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Rules.Puzzle;
 
@@ -51,8 +52,7 @@ public sealed partial class PazzleManager
     public int maxSkillGauge => unit.SkillGauge * Const.addSkillGaugeBubble;
 
     /// <summary>1 to 3 by the score, as a won stage keeps it.</summary>
-    public int ClearLevel
-        => player.score >= order.Stage.scoreS3 ? 3 : player.score >= order.Stage.scoreS2 ? 2 : 1;
+    public int ClearLevel => StageRules.StarsFor(order.Stage, player.score);
 
     /// <summary>The unit whose face the bubbles of this colour show.</summary>
     public PazzleUnit? BaseUnit(int color) => color is >= 1 and <= 4 ? order.BoardUnits[color - 1] : null;

@@ -1,0 +1,50 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Vivevu.Server.Player;
+
+/// <summary>The stored form of an account, and the steps that bring earlier versions up to date.</summary>
+public static class AccountFormat
+{
+    // Step n turns version n into version n + 1. Steps are only ever added at the end.
+    private static readonly Action<JsonObject>[] steps = [HashSecrets];
+
+    public static int Version => steps.Length;
+
+    public static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
+
+    public static Account Read(string state) => JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+
+    /// <summary>An account of any earlier version, in today's form.</summary>
+    public static JsonObject Upgrade(string state)
+    {
+        var account = JsonNode.Parse(state)!.AsObject();
+
+        foreach (var step in steps.Skip((int?)account[nameof(Account.Version)] ?? 0))
+            step(account);
+
+        account[nameof(Account.Version)] = Version;
+        return account;
+    }
+
+    private static void HashSecrets(JsonObject account)
+    {
+        var leftKeys = Take(account["Passage"]?.AsObject(), "LeftKeys")?.AsArray() ?? [];
+
+        account["Credentials"] = new JsonObject
+        {
+            ["DeviceHash"] = Hash(Take(account, "Device")),
+            ["KeyHash"] = Hash(Take(account, "Key")),
+            ["LeftKeyHashes"] = new JsonArray([.. leftKeys.Select(Hash)]),
+        };
+
+        static JsonNode Hash(JsonNode? secret) => (string?)secret is { Length: > 0 } text ? Credentials.Hash(text) : "";
+    }
+
+    private static JsonNode? Take(JsonObject? owner, string name)
+    {
+        var value = owner?[name];
+        owner?.Remove(name);
+        return value;
+    }
+}

@@ -1,0 +1,37 @@
+using Vivevu.Rules.Puzzle;
+using Vivevu.Server.Events;
+using Vivevu.Server.Player;
+using Vivevu.Server.StageSelect;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Server.Puzzle;
+
+/// <summary>Tells which stages a player can have played: those that exist and that the map has opened.</summary>
+public sealed class OpenStages(GameTables tables, EventCalendar calendar)
+{
+    /// <summary>A stage of the running play's mode; null if there is none, or the player hasn't reached it.</summary>
+    public PazzleStageData? Find(Account account, int stage)
+    {
+        if (account.Play.Mode == 0)
+            return IsReached(account.Stages, stage) ? tables.Boards.Find(0, stage) : null;
+
+        return calendar.OfType(account.Play.Mode) is { } row && (row.Type != EventCalendar.Map || IsReached(account, row, stage))
+            ? tables.Boards.Find(row.Id, stage)
+            : null;
+    }
+
+    public bool IsReached(StageBook book, int stage)
+    {
+        if (stage == 1 || book.Cleared.ContainsKey(stage))
+            return true;
+
+        return tables.Stage.dataStage.TryGetValue(stage - 1, out var before)
+            && book.Cleared.ContainsKey(before.id_data)
+            && tables.Stage.GetBarrierList(before.id_chapter)
+                .All(gate => gate.end_id_stage != before.id_stage || book.OpenBarriers.Contains(gate.id_data));
+    }
+
+    // The map counts as it was at the start: an event that begins anew in mid-play mustn't cost the result.
+    private static bool IsReached(Account account, EventRow row, int stage)
+        => stage == 1 || account.Events.Look(row.Id, EventCalendar.RunOf(row, account, account.Play.StartedAt)).Stages.ContainsKey(stage - 1);
+}

@@ -1,0 +1,113 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Tests.Server;
+
+/// <summary>A play is paid for, and only a stage that the player can have played pays back.</summary>
+public class ResultTests
+{
+    private const int MapEvent = 1;
+    private const int DropExchange = 2;
+
+    [Test]
+    public void EveryStartCostsOneStaminaHoweverItIsPaid()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Change(player, account => Exhaust(server, account, points: 3));
+
+        player.Ask(CallNames.StaminaRecover, new() { ["type"] = (int)StaminaRequest.SpendForPlay });
+        var key = player.Start();
+        Assert.That(server.Read(player).Stamina.Points, Is.EqualTo(2), "paid beforehand");
+
+        var retry = player.Data(CallNames.StaminaRecover, new() { ["type"] = (int)StaminaRequest.SpendForRetry, ["ingame_key"] = key });
+        var lost = Caller.Result((string)retry["ingame_key"]!, 1, 0, 0);
+        lost["clear_flag"] = 1;
+        Assert.That(player.Code(CallNames.InGameClear, lost), Is.Zero);
+        player.Start();
+        Assert.That(server.Read(player).Stamina.Points, Is.EqualTo(1), "a retry");
+
+        player.Start();
+        Assert.That(server.Read(player).Stamina.Points, Is.Zero, "not paid beforehand");
+        Assert.That(player.Code(CallNames.InGameStart, new() { ["mode"] = 0 }), Is.EqualTo((int)PlayStartCode.TooLittleStamina));
+    }
+
+    [Test]
+    public void GuidedStageStartsWithoutStaminaUntilItIsWon()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Change(player, account => Exhaust(server, account, points: 0, tutorial: 1));
+
+        Assert.That((int)player.ClearStage(1)["returnCode"]!, Is.Zero);
+
+        server.Change(player, account => Exhaust(server, account, points: 0, tutorial: 1));
+        Assert.That(player.Code(CallNames.InGameStart, new() { ["mode"] = 0 }), Is.EqualTo((int)PlayStartCode.TooLittleStamina));
+    }
+
+    // The player stands before the first gate, behind stage 8.
+    [TestCase(0, 8, true)]
+    [TestCase(0, 9, false)]
+    [TestCase(0, 90, false)]
+    [TestCase(0, 0, false)]
+    [TestCase(0, -1, false)]
+    [TestCase(0, 200_000_000, false)]
+    [TestCase(MapEvent, 1, true)]
+    [TestCase(MapEvent, 8, false)]
+    [TestCase(DropExchange, 30, true)]
+    [TestCase(DropExchange, 2_000_000, false)]
+    public void OnlyAStageThatExistsAndIsReachedPays(int mode, int stage, bool pays)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Running.Accounts.Reach(player.Id, 9);
+        server.Change(player, account => account.Stages.OpenBarriers.Clear());
+        var key = player.Start(mode);
+        var before = AccountFormat.Write(server.Read(player));
+
+        var code = (PlayEndCode)player.Code(CallNames.InGameClear, Caller.Result(key, stage, 3, 50000, 8));
+
+        Assert.That(code, Is.EqualTo(pays ? PlayEndCode.Done : PlayEndCode.StageNotOpen));
+        Assert.That(AccountFormat.Write(server.Read(player)), pays ? Is.Not.EqualTo(before) : Is.EqualTo(before));
+    }
+
+    [Test]
+    public void StarsFollowFromTheScoreAndTheBestStay()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var stage = server.Running.Accounts.Tables.Boards.Find(0, 1)!;
+        int[] scores = [stage.scoreS2 - 1, stage.scoreS2, stage.scoreS3 - 1, stage.scoreS3, 0];
+
+        Assert.That(scores.Select(StarsAfter).ToList(), Is.EqualTo(new[] { 1, 2, 2, 3, 3 }));
+
+        int StarsAfter(int score)
+        {
+            player.ClearStage(1, stars: 3, score);
+            return server.Read(player).Stages.Cleared[1].Stars;
+        }
+    }
+
+    [TestCase(CallNames.InGameContinue, """{ "ingame_key": "" }""")]
+    [TestCase(CallNames.StaminaRecover, """{ "ingame_key": "", "type": 3 }""")]
+    [TestCase(CallNames.InGameStart, """{ "mode": 77 }""")]
+    [TestCase(CallNames.UnitEnhancement,
+        """{ "unit_id": 1, "item_list": [{ "item_id": 1, "item_num": 2147483647 }, { "item_id": 1, "item_num": 2 }] }""")]
+    public void CallThatHasNoGroundIsRefusedAndChangesNothing(string call, string values)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var before = AccountFormat.Write(server.Read(player));
+
+        Assert.That(player.Code(call, JsonNode.Parse(values)!.AsObject()), Is.Positive);
+        Assert.That(AccountFormat.Write(server.Read(player)), Is.EqualTo(before));
+    }
+
+    private static void Exhaust(TestServer server, Account account, int points, int tutorial = Tutorials.LastStep)
+    {
+        account.Stamina = new Stamina { Points = points, CountedAt = server.Clock.GetUtcNow().ToUnixTimeSeconds() };
+        account.Tutorials.Step = tutorial;
+    }
+}

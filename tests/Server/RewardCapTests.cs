@@ -1,0 +1,79 @@
+using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Home;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+
+namespace Vivevu.Tests.Server;
+
+public class RewardCapTests
+{
+    [TestCase(PresentType.CurrencyGame, 0, Purse.MostCoins - 3000)]
+    [TestCase(PresentType.CurrencyPrime, 0, Purse.MostPrime - 300)]
+    [TestCase(PresentType.ItemMaterial, 2, 999)]
+    public void WhatDoesNotFitGoesToThePresentBox(PresentType kind, int id, int room)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        server.Running.Accounts.Give(player.Id, new Reward(kind, id, room + 7));
+
+        Assert.That(Waiting(server, player), Is.EqualTo(new[] { new Reward(kind, id, 7) }));
+    }
+
+    [Test]
+    public void PresentIsReceivedAsFarAsItFitsAndTheRestStays()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        server.Change(player, account =>
+        {
+            account.Purse = new Purse { Free = Purse.MostPrime - 30 };
+            account.Presents.Send(Place.Official, new Reward(PresentType.CurrencyPrime, 0, 100), now: 1, isPaid: true);
+        });
+
+        Assert.That(Receive(1), Is.EqualTo((false, 1)));
+        Assert.That(Receive(2), Is.EqualTo((true, 1)), "nothing fits now");
+        Assert.That(Waiting(server, player).Single().ItemNum, Is.EqualTo(70));
+
+        server.Change(player, account => account.Purse.Free = 0);
+        Assert.That(Receive(2), Is.EqualTo((false, 0)));
+        Assert.That(server.Read(player).Purse.Bought, Is.EqualTo(100));
+
+        (bool IsFull, int IsOver) Receive(int id)
+        {
+            var data = player.Data(CallNames.PresentGet, new() { ["list"] = new JsonArray(id) });
+            return ((bool)data["list"]![0]!["is_num_max"]!, (int)data["is_item_over"]!);
+        }
+    }
+
+    [Test]
+    public void FullPurseAndStockLoseNothingOfAStageAPackOrAnExchangedUnit()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        server.Change(player, account =>
+        {
+            account.Purse.Coins = Purse.MostCoins;
+
+            foreach (var item in server.Running.Accounts.Tables.Item.dataUnit.Keys)
+                account.Items.Add(PresentType.ItemUnit, item, 999, now: 1);
+        });
+
+        var dropped = (int)player.ClearStage(1)["data"]!["drop_coin"]!;
+        player.Ask(CallNames.GameCoinBuy, new() { ["buy_id"] = 1 });
+        var before = Waiting(server, player);
+        player.Ask(CallNames.CharaToItem, new() { ["unit_list"] = new JsonArray(new JsonObject { ["unit_id"] = 4 }) });
+
+        Assert.That(
+            before.Where(reward => reward.ItemType == PresentType.CurrencyGame).Select(reward => reward.ItemNum),
+            Is.EqualTo(new[] { dropped, server.Running.Accounts.Tables.CoinPacks[0].Param }));
+        Assert.That(Waiting(server, player).Skip(before.Count).Single().ItemType, Is.EqualTo(PresentType.ItemUnit));
+    }
+
+    private static List<Reward> Waiting(TestServer server, Caller player)
+        => [.. server.Read(player).Presents.Waiting(now: 0).Select(present => present.Reward)];
+}

@@ -1,0 +1,135 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+using Vivevu.Content;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Tests.Server;
+
+public class StoreTests
+{
+    private const string FirstDevice = "device-of-the-first";
+    private const string FirstKey = "4fb951be616e5b9368b0a2cec696f4ce";
+
+    [Test]
+    public void DatabaseOfTheFirstVersionLoadsWhole()
+    {
+        using var server = new TestServer();
+        var states = new List<string>();
+        server.Restart(() => states = WriteFirstVersion(server));
+
+        Assert.That(states, Has.Count.EqualTo(2));
+
+        foreach (var stored in states.Select(AccountFormat.Upgrade))
+        {
+            var loaded = JsonNode.Parse(AccountFormat.Write(server.Running.Accounts.Read((long)stored["Id"]!)));
+            Assert.That(Values(stored).Except(Values(loaded)), Is.Empty, "a renamed or removed property needs a step in AccountFormat");
+        }
+    }
+
+    [Test]
+    public void PlayerOfTheFirstVersionLogsInAndHasNoSecretLeftInTheClear()
+    {
+        using var server = new TestServer();
+        server.Restart(() => WriteFirstVersion(server));
+        using var player = new Caller(server.Address) { Id = 1, Key = FirstKey };
+        using var former = new Caller(server.Address) { Id = 1, Key = "key-of-a-former-device" };
+
+        Assert.That((string)player.Data(CallNames.Login)["user"]!["user_name"]!, Is.EqualTo("コハゼ"));
+        Assert.That(former.Code(CallNames.Login), Is.EqualTo((int)LoginCode.MovedAway));
+
+        using var again = Caller.Begin(server, FirstDevice);
+        Assert.That((again.Id, again.Code(CallNames.Login)), Is.EqualTo((1, 0)));
+
+        server.Restart(() => Assert.That(
+            Directory.GetFiles(server.DataFolder).Select(file => File.ReadAllText(file, Encoding.Latin1)),
+            Has.None.Contains(FirstKey).And.None.Contains(FirstDevice).And.None.Contains(again.Key)));
+    }
+
+    [Test]
+    public void StoredValueThatNoPropertyTakesIsAnError()
+        => Assert.That(() => AccountFormat.Read("""{ "Purse": { "Pearls": 5 } }"""), Throws.InstanceOf<JsonException>());
+
+    [Test]
+    public void DatabaseOfALaterVersionIsLeftAlone()
+    {
+        using var server = new TestServer();
+
+        server.Restart(() =>
+        {
+            Run(server, "PRAGMA user_version = 1000");
+            Assert.That(() => new Store(server.Database), Throws.InstanceOf<InvalidDataException>());
+            Run(server, $"PRAGMA user_version = {AccountFormat.Version}");
+        });
+    }
+
+    private static IEnumerable<TestCaseData> Damages()
+    {
+        yield return Damage("overwritten", bytes => [.. bytes.Select(_ => (byte)'x')]);
+        yield return Damage("emptied", _ => []);
+        yield return Damage("cut off", bytes => bytes[..(bytes.Length / 2)]);
+        yield return Damage("garbled text", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "?Purse?")));
+
+        static TestCaseData Damage(string name, Func<byte[], byte[]> damage) => new TestCaseData(damage).SetArgDisplayNames(name);
+    }
+
+    [TestCaseSource(nameof(Damages))]
+    public void DamagedDatabaseIsSetAsideAndItsCopyGoesOn(Func<byte[], byte[]> damage)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        player.ClearStage(1);
+
+        server.Restart(() => File.WriteAllBytes(server.Database, damage(File.ReadAllBytes(server.Database))));
+
+        Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
+        Assert.That(player.ClearStage(2)["returnCode"]!.GetValue<int>(), Is.Zero);
+        Assert.That(server.Database + ".damaged-1", Does.Exist);
+    }
+
+    [Test]
+    public void NewPlayerNeverGetsTheIdOfASimulatedOne()
+    {
+        using var server = new TestServer();
+        using var first = Caller.Begin(server, "first");
+        var taken = server.Running.Accounts.Tables.SimulatedPlayers.Keys.ToList();
+        server.Restart(() => Run(server, $"UPDATE accounts SET id = {taken.Min() - 1}"));
+
+        using var next = Caller.Begin(server, "next");
+
+        Assert.That(next.Id, Is.EqualTo(taken.Max() + 1));
+    }
+
+    private static List<string> WriteFirstVersion(TestServer server)
+    {
+        foreach (var file in Directory.GetFiles(server.DataFolder))
+            File.Delete(file);
+
+        Run(server, File.ReadAllText(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests", "Server", "server-version-0.sql")));
+        return Run(server, "SELECT state FROM accounts");
+    }
+
+    private static List<string> Run(TestServer server, string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={server.Database};Pooling=false");
+        connection.Open();
+        using var command = new SqliteCommand(sql, connection);
+        using var reader = command.ExecuteReader();
+        List<string> texts = [];
+
+        while (reader.Read())
+            texts.Add(reader.GetString(0));
+
+        return texts;
+    }
+
+    private static IEnumerable<string> Values(JsonNode? node) => node switch
+    {
+        JsonObject record => record.SelectMany(entry => Values(entry.Value)),
+        JsonArray list => list.SelectMany(Values),
+        _ => node is null ? [] : [$"{node.GetPath()} = {node}"],
+    };
+}
