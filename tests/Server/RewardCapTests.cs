@@ -50,7 +50,7 @@ public class RewardCapTests
     }
 
     [Test]
-    public void FullPurseAndStockLoseNothingOfAStageAPackOrAnExchangedUnit()
+    public void FullPurseAndStockLoseNothingOfAStageOrAnExchangedUnit()
     {
         using var server = new TestServer();
         using var player = Caller.Begin(server);
@@ -64,13 +64,10 @@ public class RewardCapTests
         });
 
         var dropped = (int)player.ClearStage(1)["data"]!["drop_coin"]!;
-        player.Ask(CallNames.GameCoinBuy, new() { ["buy_id"] = 1 });
         var before = Waiting(server, player);
         player.Ask(CallNames.CharaToItem, new() { ["unit_list"] = new JsonArray(new JsonObject { ["unit_id"] = 4 }) });
 
-        Assert.That(
-            before.Where(reward => reward.ItemType == PresentType.CurrencyGame).Select(reward => reward.ItemNum),
-            Is.EqualTo(new[] { dropped, server.Running.Accounts.Tables.CoinPacks[0].Param }));
+        Assert.That(before, Does.Contain(new Reward(PresentType.CurrencyGame, 0, dropped)));
         Assert.That(Waiting(server, player).Skip(before.Count).Single().ItemType, Is.EqualTo(PresentType.ItemUnit));
     }
 

@@ -20,9 +20,9 @@ public sealed partial class AssetBundleManager
         new DL_AB(SystemFileUser.Keys.CRC_Chara, ContentKind.Chara),
         new DL_AB(SystemFileUser.Keys.CRC_Table, ContentKind.Table),
         new DL_AB(SystemFileUser.Keys.CRC_Gacha, ContentKind.Gacha),
-        new DL_Media(SystemFileUser.Keys.CRC_Movie, ContentKind.Movie),
-        new DL_Media(SystemFileUser.Keys.CRC_Sound, ContentKind.Sound),
-        new DL_Media(SystemFileUser.Keys.CRC_Voice, ContentKind.Voice),
+        new DL_Media(SystemFileUser.Keys.CRC_Movie, FileType.Movie),
+        new DL_Media(SystemFileUser.Keys.CRC_Sound, FileType.Sound),
+        new DL_Media(SystemFileUser.Keys.CRC_Voice, FileType.Voice),
     }.ToDictionary(kind => kind.crc_key);
 
     /// <summary>The files of a category, and the folder that they are fetched from.</summary>

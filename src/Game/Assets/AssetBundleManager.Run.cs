@@ -4,7 +4,6 @@ using Vivevu.App;
 using Vivevu.Assets.Downloads;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Rules.Bundles;
 using Vivevu.Ui;
 
 namespace Vivevu.Assets;
@@ -33,10 +32,7 @@ public sealed partial class AssetBundleManager
     public void CachClear()
     {
         Cache.Clear();
-
-        foreach (var kind in (ContentKind[])[ContentKind.Movie, ContentKind.Sound, ContentKind.Voice])
-            DL_Media.Clear(kind);
-
+        MediaPackManager.CachClear();
         SetupURL();
 
         foreach (var kind in dls)

@@ -109,39 +109,21 @@ public sealed partial class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind)
 }
 
 /// <summary>Movies, sounds and voices.</summary>
-public sealed partial class DL_Media(SystemFileUser.Keys crc_key, ContentKind kind) : DL(crc_key, kind)
+public sealed partial class DL_Media(SystemFileUser.Keys crc_key, FileType type) : DL(crc_key, MediaPackManager.KindOf(type))
 {
-    public override string server_url { get; } = AssetBundleManager.UrlOf(kind) + kind.CheckList;
+    public override string server_url { get; } = MediaPackManager.GetListUrl(type);
 
     public override string ListUrl => server_url;
 
-    /// <summary>Where the game looks for files of a kind.</summary>
-    public static string FolderOf(ContentKind kind)
-        => Path.Combine(SystemFiles.Folder, kind == ContentKind.Movie ? "movie" : kind == ContentKind.Sound ? "sound" : "voice");
-
-    /// <summary>Deletes all files of a kind.</summary>
-    public static void Clear(ContentKind kind)
-    {
-        var folder = new DirectoryInfo(FolderOf(kind));
-
-        if (!folder.Exists)
-            return;
-
-        foreach (var file in folder.GetFiles())
-            BundleCache.Delete(file.FullName);
-    }
-
     public override async Task<Download> Fetch(string name, BundleCache cache, Downloader downloader)
     {
-        var path = Path.Combine(FolderOf(Kind), name + Kind.Extension);
-
         if (!BundleCache.IsName(name))
             return new Download(null, Error: $"{name} is no file name.");
 
-        if (File.Exists(path) && IsListed(name, await File.ReadAllBytesAsync(path).ConfigureAwait(false)))
-            return new Download([]);
+        var path = Path.Combine(MediaPackManager.GetDestPath(type), name + Kind.Extension);
 
-        var download = await downloader.Get(AssetBundleManager.UrlOf(Kind) + name + Kind.Extension).ConfigureAwait(false);
-        return download.Bytes is { } bytes ? download with { IsLost = !BundleCache.Keep(path, bytes) } : download;
+        return File.Exists(path) && IsListed(name, await File.ReadAllBytesAsync(path).ConfigureAwait(false))
+            ? new Download([])
+            : await MediaPackManager.StartInstall(name + Kind.Extension, type, downloader).ConfigureAwait(false);
     }
 }

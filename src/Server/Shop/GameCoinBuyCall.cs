@@ -1,9 +1,6 @@
-using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
-using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -11,7 +8,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Shop;
 
 /// <summary>Sells coins in packs. The game names a pack by its place in the list, from 1.</summary>
-public sealed class GameCoinBuyCall(GameTables tables, Rewards rewards) : ICall
+public sealed class GameCoinBuyCall(GameTables tables) : ICall
 {
     public string Name => CallNames.GameCoinBuy;
 
@@ -26,7 +23,7 @@ public sealed class GameCoinBuyCall(GameTables tables, Rewards rewards) : ICall
         if (account.Purse.Coins + pack.Param > Purse.MostCoins || !account.Purse.Pay(pack.Price))
             return Reply.Refuse(CoinPackCode.NotSold);
 
-        rewards.Give(account, new Reward(PresentType.CurrencyGame, 0, pack.Param), request.Time, place: Place.Shop);
+        account.Purse.EarnCoins(pack.Param);
         account.Counters.Add(MissionGoal.Buy);
         return Reply.Done(PlayerReport.Balances(account));
     }
