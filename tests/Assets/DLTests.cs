@@ -34,7 +34,7 @@ public class DLTests
     [Test]
     public void AListIsStoredOnlyWhenItsFilesHaveCome()
     {
-        var kind = new DL_Media(SystemFileUser.Keys.CRC_Sound, ContentKind.Sound);
+        var kind = new DL_Media(SystemFileUser.Keys.CRC_Sound, FileType.Sound);
         kind.LoadStoredList();
         kind.Finish();
         Assert.That(Stored(), Is.Empty, "no list came");
