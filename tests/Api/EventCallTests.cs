@@ -60,7 +60,7 @@ public class EventCallTests
     {
         using var client = TestClient.Begin();
         var id = Event(client, DropExchange).Int("id");
-        var offer = client.Play<List<object?>>(end => StaticAPI.IEGetExchangeList(client.Host, end)).OfType<Dictionary<string, object?>>()
+        var offer = client.Play<List<object?>?>(end => StaticAPI.IEGetExchangeList(client.Host, end))!.OfType<Dictionary<string, object?>>()
             .First(row => row.Int("item_type") == (int)PresentType.ItemUnit && row.Int("item_amount2") == 0 && row.Int("item_amount3") == 0);
         Assert.That(Exchange(1), Is.EqualTo(1), "nothing found yet");
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
@@ -11,7 +12,7 @@ public static partial class StaticAPI
     public static IEnumerator IEGetEventList(Node tgt, Action<Dictionary<string, object?>>? endAction = null)
         => Strict(tgt, Urls.api_event_get_list, [], reply =>
         {
-            EventsArrived?.Invoke(DataOf(reply).List(ReplyKey.List), DataOf(reply).List(MyPageKey.Prologues));
+            TakeEvents(DataOf(reply).List(ReplyKey.List), DataOf(reply).List(MyPageKey.Prologues));
             return DataOf(reply);
         }, endAction);
 
@@ -47,11 +48,17 @@ public static partial class StaticAPI
             { EventKey.Reward, tbl_id },
         }, (code, _) => (ClearLoopRewardCode)code, endAction);
 
-    /// <summary>The offers of the drop exchange.</summary>
-    public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>>? endAction)
-        => Coded(tgt, Urls.api_event_get_exchange_list, [], (_, reply) => DataOf(reply).List(EventKey.Menu), endAction, isAnswer: code => code == 0);
+    /// <summary>The offers of the drop exchange; null when the server refuses them.</summary>
+    public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>?>? endAction)
+        => Coded(tgt, Urls.api_event_get_exchange_list, [], (code, reply) => code == 0 ? DataOf(reply).List(EventKey.Menu) : null, endAction);
 
     public static IEnumerator IEExchange(Node tgt, int list_id, int num, Action<EventExchangeCode>? endAction)
         => Coded(tgt, Urls.api_event_exchange, new Values { { EventKey.Row, list_id }, { EventKey.Num, num } },
             (code, _) => (EventExchangeCode)code, endAction);
+
+    private static void TakeEvents(List<object?> events, List<object?> prologues)
+    {
+        EventResources.instance?.SetEventsData(events);
+        EventResources.instance?.SetEventPrologue(prologues);
+    }
 }

@@ -17,9 +17,6 @@ public static partial class StaticAPI
     private const int AskForUpdate = 1;
     private const int ForceUpdate = 2;
 
-    /// <summary>Gets the running events, and those whose prologues were seen, with every refresh.</summary>
-    public static Action<List<object?>, List<object?>>? EventsArrived { get; set; }
-
     /// <summary>Learns where everything is. The result tells whether the player may go on.</summary>
     public static IEnumerator IEVarsionCheck(Node tgt, Action<bool>? endAction)
     {
@@ -171,7 +168,7 @@ public static partial class StaticAPI
                     ItemResources.instance?.SetItemToAPI(data.Record(key));
                     break;
                 case MyPageKey.Events:
-                    EventsArrived?.Invoke(data.List(key), data.List(MyPageKey.Prologues));
+                    TakeEvents(data.List(key), data.List(MyPageKey.Prologues));
                     break;
                 case MyPageKey.Units:
                     UnitResources.instance!.SetUserUnitDataList(data.List(key), isClear: true);

@@ -3,6 +3,7 @@ using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Stories;
 using Vivevu.Ui;
@@ -22,6 +23,7 @@ public sealed class InitGame : Node
             new MasterTables(),
             new UnitResources(),
             new ItemResources(),
+            new EventResources(),
             new DeliveryDataManager(),
             new API
             {

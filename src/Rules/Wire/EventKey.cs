@@ -13,6 +13,7 @@ public static class EventKey
     public const string ShownUntil = "disp_end";
     public const string Banner = "banner";
     public const string Picture = "main_pic";
+    public const string Page = "url";
     public const string BonusUnit = "special_chara_id";
     public const string BonusRate = "special_freq";
     public const string Item = "ivent_item_id";

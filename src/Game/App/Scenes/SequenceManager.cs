@@ -4,6 +4,7 @@ using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Ui;
 
@@ -87,6 +88,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return fadeUI.IEFade(false, Color.Black);
 
         yield return UnloadScene();
+        LeaveEventFor(name);
 
         if (HasPlayed && AssetBundleManager.instance is { } assets)
         {
@@ -123,6 +125,22 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return Wait.While(() => sequenceUI.isPlay);
         yield return fadeUI.IEFade(false, Color.Black);
         isLoading = false;
+    }
+
+    /// <summary>Stage progress is read by the selected event, so no scene outside of an event may find one selected.</summary>
+    private static void LeaveEventFor(string name)
+    {
+        if (DeliveryDataManager.instance is not { } board)
+            return;
+
+        var isPartOfEvent = name is SceneName.Event or SceneName.Quest or SceneName.Puzzle
+            || (name == SceneName.Unit && board.GetUnitReturnType() != 0);
+
+        if (!isPartOfEvent && board.GetEventType() != 0)
+            board.SetEventType(0);
+
+        if (board.GetEventType() == 0)
+            EventResources.instance?.Leave();
     }
 
     /// <summary>Ends the old scene and everything that only it needed.</summary>

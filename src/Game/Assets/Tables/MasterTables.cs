@@ -32,8 +32,12 @@ public sealed class MasterTables : Node
         StoryTableManager.UnLoadAssetBundle,
         StageTableManager.UnLoadAssetBundle,
         UserRankTableManager.UnLoadAssetBundle,
+        EventStageTableManager.UnLoadAssetBundle,
         QuizTableManager.UnLoadAssetBundle,
         HanafudaTableManager.UnLoadAssetBundle,
+        EventDropExchangeTableManager.UnLoadAssetBundle,
+        EventClearLoopTableManager.UnLoadAssetBundle,
+        EventRankingTableManager.UnLoadAssetBundle,
         TutorialTableManager.UnLoadAssetBundle,
         TipsTableManager.UnLoadAssetBundle,
         NGTableManager.UnLoadAssetBundle,
@@ -44,6 +48,7 @@ public sealed class MasterTables : Node
         new TextTableManager(), new SkillTableManager(), new ItemTableManager(), new UnitTableManager(), new MissionTreeTableManager(),
         new StoryTableManager(), new StageTableManager(), new UserRankTableManager(), new TipsTableManager(), new TutorialTableManager(),
         new NGTableManager(), new HanafudaTableManager(), new QuizTableManager(), new GokurakuTableManager(), new SoundFileTableManager(),
+        new EventTableManager(),
     ];
 
     /// <summary>Loads the tables that every scene needs, all at once, and ends when the last of them is there.</summary>

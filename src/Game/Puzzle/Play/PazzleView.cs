@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Puzzle.Board;
 using Vivevu.Puzzle.Pieces;
 using Vivevu.Puzzle.Popups;
@@ -68,6 +69,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         ];
 
         Add(Footer = new StageFooter(Play));
+        Add(new PazzleEventBonusIcon { Anchor = Corner.Bottom, Position = new(256, 178) });
         Add(signs);
         field.Add(launcher = new Launcher(Play));
         field.Add(figure = new Figure(figureLook) { Position = new(250, -387), Scale = new(0.56f) });

@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.App;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
@@ -34,6 +35,8 @@ public sealed class PlayedStage : IPlayedStage
     public int Mode { get; }
 
     public int StageId { get; }
+
+    public EventPlay Event { get; } = new();
 
     public StageEnd End { get; }
 

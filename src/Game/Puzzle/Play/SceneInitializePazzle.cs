@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Rules.Puzzle;
@@ -48,6 +49,12 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     {
         yield return IELoad(AB_Category.Main, Files);
         progressScene = 0.1f;
+
+        if (Mode == (int)EventType.MiniMap)
+            yield return EventStageTableManager.IELoadAssetBundle();
+        else if (Mode == (int)EventType.ClearLoop)
+            yield return IELoad(AB_Category.Main, [PopupPazzleResult.ClearLoopPicture]);
+
         yield return IELoadStage();
         yield return StaticAPI.IEPazzleStart(this, Mode, isStarted => isStartAPISuccess = isStarted);
 

@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
@@ -13,19 +14,17 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>Fetches a stage's board. The map shows it, and the puzzle plays it.</summary>
 public static class StageDownload
 {
-    // An event's stages lie under its number.
-    private const string MainMap = "0000";
-
     /// <summary>Tries once. Nothing is found when the stage can't be fetched or read.</summary>
     public static IEnumerator IETry(int stage, Action<PazzleStageData> found)
     {
-        var number = stage.ToString("D4");
+        // An event's stages lie under its number.
+        var (world, number) = ((EventResources.Current?.id ?? 0).ToString("D4"), stage.ToString("D4"));
 
-        return AssetBundleManager.instance!.IEDownLoadStage(MainMap, number, Read, () => { });
+        return AssetBundleManager.instance!.IEDownLoadStage(world, number, Read, () => { });
 
         void Read(Bundle bundle)
         {
-            if (bundle.Read(AssetType.Table, string.Format(PazzleStageData.fileTmp, MainMap, number)) is { } rows
+            if (bundle.Read(AssetType.Table, string.Format(PazzleStageData.fileTmp, world, number)) is { } rows
                 && TableRows.Read<PazzleStageData>(rows) is { } data)
             {
                 found(data);

@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -48,6 +49,13 @@ public sealed class StageEnd
     /// <summary>Offers to begin the stage anew for some stamina, until the player has paid or declines.</summary>
     public IEnumerator IEOfferRetry()
     {
+        // No new play begins in an event that is over; its screen says so.
+        if (EventResources.HasEnded)
+        {
+            EndPazzle(stage.MapScene, isClear: false);
+            yield break;
+        }
+
         yield return scene.Guard(StaticAPI.IEGetUserData(scene));
 
         while (true)
@@ -127,8 +135,9 @@ public sealed class StageEnd
         var result = new StageResult(stage);
         DeliveryDataManager.instance?.SetStageProgressUpdate(stage.IsProgress);
 
+        var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
         yield return IELog();
-        yield return StaticAPI.IEPazzleClear(scene, stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, null, reply => result.Reply = reply);
+        yield return StaticAPI.IEPazzleClear(scene, stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
 
         if (!result.Reply.IsSuccess)
         {
@@ -210,7 +219,7 @@ public sealed class StageEnd
         var isTold = false;
         // The map offers the stage again.
         DeliveryDataManager.instance?.SetNextStageId(stage.StageId);
-        yield return StaticAPI.IEPazzleOver(scene, stage.Mode, stage.StageId, 0, null, isSuccess => isTold = isSuccess);
+        yield return StaticAPI.IEPazzleOver(scene, stage.Mode, stage.StageId, stage.Event.Id, stage.Event.Lost, isSuccess => isTold = isSuccess);
 
         if (isTold)
             GoTo(name);

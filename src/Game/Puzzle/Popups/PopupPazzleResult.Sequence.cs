@@ -3,6 +3,7 @@ using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Puzzle.Popups;
 
@@ -63,7 +64,7 @@ public sealed partial class PopupPazzleResult
         pointRate.Text = rate.ToString(CultureInfo.InvariantCulture) + "倍";
         pointRate.IsActive = true;
         yield return Wait.Seconds(0.5f);
-        tScore.Text = Grouped((int)MathF.Floor(score * rate));
+        tScore.Text = Grouped(EventRules.Points(score, rate));
         SoundManager.PlaySe(SE_PACK00.Cue.UI_KAKU3);
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -15,11 +16,15 @@ public sealed partial class PopupPazzleResult : PopupBase
     /// <summary>The template for the clear-loop event.</summary>
     public const string ClearLoop = "Pazzle_Result_ClearLoop";
 
+    /// <summary>What lies behind the result there.</summary>
+    public const string ClearLoopPicture = "bg_popup_ev3_stage_clear";
+
     private const int ChapterLength = 15;
 
     private static readonly Vector2 screen = new(750, 1334);
     private static readonly Color titleGold = new(255, 233, 138);
 
+    private readonly Sprite backdrop;
     private readonly Sprite rays;
     private readonly Node objClear;
     private readonly ResultStar[] clearLevel;
@@ -53,6 +58,7 @@ public sealed partial class PopupPazzleResult : PopupBase
             Size = screen,
             Children =
             [
+                backdrop = new Sprite { Size = screen * 1.25f },
                 new Sprite("soft_light") { Position = new(0, 500), Size = new(900, 760), Tint = titleGold * 0.55f, IsLight = true },
                 rays = new Sprite("light_rays") { Position = new(0, 500), Size = new(1300), Tint = titleGold * 0.22f, IsLight = true },
                 objClear = new Label("クリア！", 86) { Position = new(0, 420), Tint = titleGold, Outline = Palette.Ink },
@@ -103,6 +109,7 @@ public sealed partial class PopupPazzleResult : PopupBase
         objClear.IsActive = Stage.Play.isClear;
 
         tStage.Title = TitleOf(Stage);
+        backdrop.Source = Name == ClearLoop ? ClearLoopPicture : null;
         tScore.Text = tCoin.Text = hint.Text = "";
         iHighScore.IsActive = pointRate.IsActive = false;
         tCoin.Text = $"+{result.Reply.Coins}";
@@ -149,6 +156,6 @@ public sealed partial class PopupPazzleResult : PopupBase
     protected override void OnOpened() => Run(IEGameResult());
 
     private static string TitleOf(PlayedStage stage) => (EventType)stage.Mode == EventType.ClearLoop
-        ? "地獄の1里目"
+        ? EventPlay.LoopStageName
         : string.Create(CultureInfo.InvariantCulture, $"ステージ　{stage.StageId}");
 }

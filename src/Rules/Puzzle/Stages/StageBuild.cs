@@ -38,13 +38,12 @@ internal static class StageBuild
             }
         }
 
-        // Boards of an event's own making have neither.
-        if (order.EventType != EventType.ClearLoop)
-        {
-            board.InitChain(order.Stage);
-            board.InitIvy(order.Stage);
-        }
+        // A generated board can be shorter than the chains and vines that its stage lays over it.
+        for (var y = grid.Count; y < Math.Max(order.Stage.chain.Count, order.Stage.ivy.Count) && order.EventType == EventType.ClearLoop; y++)
+            board.AddLine();
 
+        board.InitChain(order.Stage);
+        board.InitIvy(order.Stage);
         stage.clock.Start(board.IECheckChain_Lock());
         stage.sky.CreateClouds(order.Stage);
         board.SetBalloonCenter();

@@ -1,0 +1,58 @@
+using Vivevu.App;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
+
+namespace Vivevu.Events;
+
+/// <summary>What one play means for the selected event: its point rate, and the record that its result carries.</summary>
+public sealed class EventPlay
+{
+    private const int FirstReward = 1;
+
+    private readonly EventType type = EventResources.Selected;
+    private readonly EventResources.ClearData held;
+
+    /// <summary>The rate is worked out here, since a retry loses the streak and the start popup can change the partner.</summary>
+    public EventPlay()
+    {
+        var events = EventResources.instance!;
+        Id = events.GetEventId(type);
+        held = events.GetClearData(type) ?? new(Id, 0, 0, 0, 0, 0, type == EventType.ClearLoop ? FirstReward : 0, 0);
+        Rate = type == EventType.ClearLoop ? EventRules.TotalRate(held.param1, events.GetPartnerRate(type)) : 1;
+        DeliveryDataManager.instance?.SetClearLoopPointRate(Rate);
+    }
+
+    /// <summary>The event's id; 0 on the main road.</summary>
+    public int Id { get; }
+
+    public float Rate { get; }
+
+    /// <summary>The name of the clear loop's next board.</summary>
+    public static string LoopStageName => $"地獄の{(EventResources.instance?.GetClearData(EventType.ClearLoop)?.param1 ?? 0) + 1}里目";
+
+    /// <summary>The record of a lost play: it ends the clear loop's streak, and means nothing elsewhere.</summary>
+    public EventResources.ClearData? Lost => type == EventType.ClearLoop ? held with { param1 = 0 } : null;
+
+    /// <summary>Notes a clear for the event's screens, and gives its record. Laps and streaks are counted by the server.</summary>
+    public EventResources.ClearData? Clear(int stage, int stars, int score)
+    {
+        switch (type)
+        {
+            case EventType.MiniMap:
+                UserData.UpdateStageProgress(stage, stars, Id);
+                UserData.UpdateStageHighScore(stage, score, Id);
+                EventResources.instance!.isMinimapMaxStageClear = stage == EventRules.MapStages;
+                return new(Id, 0, 0, held.param1, 0, 0, 0, 0);
+            case EventType.DropExchange:
+                return new(Id, 0, 0, 0, 0, 0, 0, 0);
+            case EventType.ClearLoop:
+                DeliveryDataManager.instance?.SetClearLoopBeforeScore(score);
+                return held with { param3 = held.param3 + EventRules.Points(score, Rate) };
+            case EventType.Ranking:
+                return held with { param1 = held.param1 + score };
+            default:
+                return null;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Vivevu.Engine;
+using Vivevu.Rules.Tables;
+
+namespace Vivevu.Events;
+
+/// <summary>The reward for a lap round the event's map.</summary>
+[Template("Event_MinimapGetReward")]
+public sealed class PopupEventMinimapGetReward : EventRewardPopup
+{
+    private Node? eff;
+
+    /// <param name="effect">The motion that plays behind the reward.</param>
+    public void Setup(EventStageTable.ClearReward row, string effect)
+    {
+        Title = $"{row.clear_count}周目クリア報酬";
+        View.Show([row.Reward], _ => row.Reward.Caption);
+        eff = Icon.Parent!.Add(Motions.Shared.Make(effect));
+        eff.Scale = new Vector2(0.7f);
+        eff.SiblingIndex = Icon.SiblingIndex;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        eff?.Destroy();
+        eff = null;
+    }
+}

@@ -1,0 +1,44 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.Events;
+
+/// <summary>The units that bring more as partner in an event, each with its rate.</summary>
+public sealed class EventChanceupUnit : Sprite
+{
+    private const float RowWidth = 128;
+
+    private readonly Row chanceupUnit;
+
+    public EventChanceupUnit(string heading, float width)
+        : base("panel_violet")
+    {
+        Size = new(width, 132);
+        Add(new Label(heading, TextStyles.Small.In(Palette.Gold)) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(24, -25) });
+        chanceupUnit = Add(new Row { Anchor = Corner.BottomLeft, Pivot = Corner.Left, Position = new(14, 52) });
+    }
+
+    /// <summary>The highest rate first.</summary>
+    public static IEnumerable<Param> Sorted(EventTable.EventData data) => data.effect_ids.Zip(data.effect_values, (id, value) => new Param(id, value))
+        .Where(unit => unit is { unit_id: > 0, value: > 0 })
+        .OrderByDescending(unit => unit.value)
+        .ThenBy(unit => unit.unit_id);
+
+    public void Setup(EventType type)
+    {
+        if (EventResources.instance?.GetEventData(type) is not { } data)
+            return;
+
+        foreach (var (unit, value) in Sorted(data).Take((int)(Size.X / RowWidth)))
+        {
+            var row = chanceupUnit.Add(new Node { Size = new(RowWidth, 72) });
+            row.Add(new UnitCell(70) { Anchor = Corner.Left, Position = new(37, 0), IsTouchable = false }).Show(unit);
+            row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(75, 0) });
+        }
+    }
+
+    /// <param name="value">The rate in tenths.</param>
+    public readonly record struct Param(int unit_id, int value);
+}

@@ -1,0 +1,18 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Events;
+
+/// <summary>A whole screen of an event, laid out from its upper left corner.</summary>
+public class EventPage : Node
+{
+    public EventPage() => Size = new(750, 1334);
+
+    /// <summary>Adds a view with its pivot so far to the right and so far down.</summary>
+    public T Put<T>(T view, float x, float y)
+        where T : Node
+    {
+        view.Anchor = Corner.TopLeft;
+        view.Position = new Vector2(x, -y);
+        return Add(view);
+    }
+}
