@@ -32,19 +32,10 @@ public sealed class StageResources : Singleton<StageResources>
     }
 
     /// <summary>Lays a chapter's map under everything else on its parent. Chapters with the same map keep it.</summary>
-    public IEnumerator CreateLoadMap(int chapter, Node parent)
-    {
-        var next = StageTableManager.instance?.GetChapter(chapter)?.bundle_name_map;
+    public IEnumerator CreateLoadMap(int chapter, Node parent) => IEShowMap(StageTableManager.instance?.GetChapter(chapter)?.bundle_name_map, parent);
 
-        if (next is null || next == currentAB || AssetBundleManager.instance is not { } assets)
-            yield break;
-
-        yield return ReleaseMap();
-        yield return assets.IECachAssetBundle(null, AB_Category.Main, next);
-        currentMap = parent.Add(new Sprite(next) { Name = "map", Anchor = Corner.Bottom, Pivot = Corner.Bottom });
-        currentMap.SendToBack();
-        currentAB = next;
-    }
+    /// <summary>The same for the map of the running event.</summary>
+    public IEnumerator CreateLoadMiniMap(Node parent) => IEShowMap(EventStageTableManager.instance?.GetStageChapter()?.file_name, parent);
 
     public IEnumerator ReleaseMap()
     {
@@ -65,5 +56,17 @@ public sealed class StageResources : Singleton<StageResources>
     {
         if (StageTableManager.instance?.GetChapter(chapter)?.bundle_name_chapter is { } name && AssetBundleManager.instance is { } assets)
             yield return assets.IEGetAssetBundle(LatePicture.For(image), AB_Category.Main, name);
+    }
+
+    private IEnumerator IEShowMap(string? next, Node parent)
+    {
+        if (next is null || next == currentAB || AssetBundleManager.instance is not { } assets)
+            yield break;
+
+        yield return ReleaseMap();
+        yield return assets.IECachAssetBundle(null, AB_Category.Main, next);
+        currentMap = parent.Add(new Sprite(next) { Name = "map", Anchor = Corner.Bottom, Pivot = Corner.Bottom });
+        currentMap.SendToBack();
+        currentAB = next;
     }
 }

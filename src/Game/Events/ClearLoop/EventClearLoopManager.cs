@@ -3,7 +3,6 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
@@ -18,7 +17,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
     private readonly EventTable.EventData eventData;
     private readonly EventResources.ClearData? cleardata = EventResources.instance!.GetClearData(EventType.ClearLoop);
     private readonly RatePanel rates;
-    private readonly HomePartner partner;
+    private readonly LoadedFigure partner;
     private readonly RewardRoadPanel rewards;
     private readonly EventChanceupUnit chanceupUnit;
 
@@ -33,7 +32,8 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
         page.Put(new Sprite("popup_ribbon_red") { Size = new(640, 104) }, 375, 184);
         page.Put(new Label(data.name, TextStyles.Title) { Size = new(440, 60) }, 375, 180);
         page.Put(new EventDateLabel { Pivot = Corner.Left }, 20, 258);
-        partner = page.Put(new HomePartner { Scale = new(0.56f) }, 586, 604);
+        page.Put(new Sprite("soft_light") { Size = new(280, 54), Tint = Palette.Ink * 0.6f }, 586, 600);
+        partner = page.Put(new LoadedFigure { Scale = new(0.76f) }, 586, 604);
         rates = page.Put(new RatePanel(), 218, 382);
         chanceupUnit = page.Put(new EventChanceupUnit("倍率アップの 仲間", 404), 218, 554);
         rewards = page.Put(new RewardRoadPanel(OnClickGetRewardButton), 375, 810);
@@ -66,7 +66,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
             yield break;
 
         rewards.Road.SetUserBubble(unit);
-        yield return partner.Show(unit);
+        yield return partner.Show(unit.getUnitCharacterID(), unit.getSelectUnitSDImageNumber());
     }
 
     public void OnClickPlayButton() => this.RunGuarded(IEPlayClearLoop());
@@ -93,7 +93,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
 
         Progress = Progress with { Points = record.param2 + record.param3 };
         yield return StaticAPI.IEUpdateClearLoopData(this, eventData.id, record.param1, Progress.Points, 0, record.param4, record.param5);
-        partner.Cheer();
+        partner.Figure?.Hop();
         yield return rewards.IEAddPoint(Progress);
     }
 
@@ -114,7 +114,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
         var popup = PopupManager.Show<PopupEventClearLoopGetReward>();
         popup.Setup(reward);
         yield return popup.Closed;
-        partner.Cheer();
+        partner.Figure?.Hop();
         yield return rewards.IESetNextReward(Progress);
     }
 

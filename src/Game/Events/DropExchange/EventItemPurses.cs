@@ -16,8 +16,8 @@ public sealed class EventItemPurses : Node
         foreach (var (place, item) in items.Index())
         {
             var purse = row.Add(new PurseView(Currency.Item(ItemResources.Type.Event, item), digits: 4));
-            (purse.Anchor, purse.Pivot, purse.Size) = (Corner.Centre, Corner.Centre, new(Distance - 36, purse.Size.Y));
-            purse.Position = new Vector2(((place - ((items.Count - 1) / 2f)) * Distance) + 12, 0);
+            (purse.Anchor, purse.Pivot, purse.Size) = (Corner.Centre, Corner.Centre, new(Distance - 10, purse.Size.Y));
+            purse.Position = new Vector2((place - ((items.Count - 1) / 2f)) * Distance, 0);
         }
     }
 }

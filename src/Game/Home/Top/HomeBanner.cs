@@ -1,5 +1,6 @@
-using Vivevu.App;
 using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Events;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Home;
@@ -19,4 +20,9 @@ public sealed record HomeBanner(string Picture, int GachaId = 0, int CategoryId 
     public static IEnumerable<HomeBanner> Gachas(IEnumerable<Dictionary<string, object?>> rows) => rows
         .Select(row => new HomeBanner(row.Text(MyPageKey.GachaBanner), row.Int(MyPageKey.GachaId), row.Int(MyPageKey.GachaCategory)))
         .OrderByDescending(banner => banner.CategoryId);
+
+    /// <summary>The running events that have a banner.</summary>
+    public static IEnumerable<HomeBanner> Events() => (EventResources.instance?.Running ?? [])
+        .Where(data => data.banner.Length > 0 && Enum.IsDefined(data.type))
+        .Select(data => new HomeBanner(data.banner, EventType: (int)data.type));
 }

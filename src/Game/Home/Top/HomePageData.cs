@@ -12,7 +12,7 @@ public sealed record HomePageData(IReadOnlyList<HomeBanner> Banners, int Present
     public static HomePageData Read(Dictionary<string, object?>? page)
     {
         return page is null ? None : new HomePageData(
-            page.GetValueOrDefault(MyPageKey.Gachas) is List<object?> ? [.. HomeBanner.Gachas(page.Records(MyPageKey.Gachas))] : [],
+            [.. page.GetValueOrDefault(MyPageKey.Gachas) is List<object?> ? HomeBanner.Gachas(page.Records(MyPageKey.Gachas)) : [], .. HomeBanner.Events()],
             Number(MyPageKey.Presents),
             Number(MyPageKey.PresentEndsSoon) == 1,
             Number(MyPageKey.News),

@@ -62,4 +62,11 @@ public readonly record struct MapVisit(
         int ChapterOf(int stage)
             => table.dataStage.GetValueOrDefault(stage)?.id_chapter ?? table.dataStage.GetValueOrDefault(newest)?.id_chapter ?? 1;
     }
+
+    /// <summary>The same for an event's map, which counts as the first chapter.</summary>
+    public static MapVisit OnMiniMap(MapReturn from, int newest)
+    {
+        var marker = from.Stage == 0 || from.Next < 0 ? newest : from.Stage;
+        return new(1, marker, newest, marker, Walks: from.Next == 0 && marker == newest - 1, LightsStars: from.Next >= 0);
+    }
 }

@@ -2,7 +2,9 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Home;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
@@ -16,6 +18,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
     private readonly GameButton ChapterButton;
     private readonly Badge chapterBadge;
     private readonly Label stars;
+    private readonly MiniMapEvent? miniMap;
     private readonly Balloon hint;
 
     public MenuStageMap()
@@ -40,11 +43,15 @@ public sealed class MenuStageMap : SceneSubMenuBase
             ChapterButton,
         ];
 
+        if (EventResources.Selected != EventType.None)
+            miniMap = Add(new MiniMapEvent());
+
         bar.Add(new Node
         {
             Anchor = Corner.TopRight,
             Position = new(-72, -44),
             Size = new(112, 42),
+            IsActive = miniMap is null,
             Children =
             [
                 new Sprite("purse") { FillsParent = true },
@@ -58,6 +65,15 @@ public sealed class MenuStageMap : SceneSubMenuBase
     {
         Above<SceneInitializeMenu>()!.objBackCamera.IsActive = false;
         yield return null;
+
+        if (miniMap is not null)
+        {
+            (bar.Title, ChapterButton.IsActive) = ("イベント", false);
+            yield return miniMap.IELoad();
+            yield return setup.GenerateEventStages();
+            yield break;
+        }
+
         yield return setup.GenerateStages(StageResources.instance!.selectChapterId);
 
         var visit = setup.Visit;
@@ -76,6 +92,8 @@ public sealed class MenuStageMap : SceneSubMenuBase
 
         if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
             Run(IEFirstStage());
+        else if (miniMap is not null)
+            miniMap.Begin();
         else if (setup.Visit.MeetsGate && !Tutorial.GetFlag(Tutorial.MenuID.StageBarrier))
             Run(IEExplainBarrier());
     }

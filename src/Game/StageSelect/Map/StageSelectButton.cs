@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
@@ -76,7 +77,7 @@ public sealed class StageSelectButton : Button
 
         ScoreIconBG.IsActive = isReached;
 
-        var isStory = StageTableManager.instance?.FindStory(id, out _, out _) == true;
+        var isStory = EventResources.Current is not null ? MiniMapEvent.HasStory(id) : StageTableManager.instance?.FindStory(id, out _, out _) == true;
         fukidashi.IsActive = stars < 0 && isStory;
 
         if (fukidashi.IsActive)

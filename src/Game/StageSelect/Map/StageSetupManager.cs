@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Tables;
@@ -12,7 +13,7 @@ using Vivevu.Ui;
 namespace Vivevu.StageSelect;
 
 /// <summary>Builds the map of a chapter: the stages along its road, a closed gate, and the player's partner.</summary>
-public sealed class StageSetupManager : Node
+public sealed partial class StageSetupManager : Node
 {
     private const float MapHeight = 2073;
     private const int FirstOfUpperPart = 9;
@@ -76,18 +77,8 @@ public sealed class StageSetupManager : Node
         StageTable.StagePosition[] stages = [.. table.GetStagePosition().Values
             .Where(stage => stage.id_chapter == Visit.Chapter)
             .OrderBy(stage => stage.id_data)];
-        road = new RoadCurve(stages);
-        var justWon = Visit.LightsStars && board.GetStageProgressUpdate() ? from.Stage : 0;
-        PlaceStages(stages, justWon);
+        ShowRoad(stages, from);
         PlaceBarrier();
-
-        character.Position = road.At(IndexOf(Visit.Marker));
-        lights.Show(road, IndexOf(Visit.Latest));
-        SetMapPosition(Visit.Walks ? Visit.Scroll - 1 : Visit.Scroll);
-
-        // Where a start popup will open by itself, a tap in the meantime would open a second one.
-        var steps = IEOpen(justWon, from.Next);
-        opening = Visit.Walks || from.Next >= 1 ? this.RunGuarded(steps) : Run(steps);
     }
 
     public void SetBarrierData(Dictionary<int, BarrierData> gates) => BarrierDatas = gates;
@@ -95,12 +86,14 @@ public sealed class StageSetupManager : Node
     /// <summary>Shows the upper or the lower part of the map, whichever has the stage.</summary>
     public void SetMapPosition(int number) => scroller.VerticalPosition = number >= FirstOfUpperPart ? 1 : 0;
 
-    public static void PlayMapBgm(int chapter)
+    /// <param name="number">A chapter, or the id of an event.</param>
+    public static void PlayMapBgm(int number, bool isEvent = false)
     {
-        var cue = chapter switch
+        var cue = (number, isEvent) switch
         {
-            3 => BGM_PACK00.Cue.BGM07_UI_QUEST03,
-            6 => BGM_PACK00.Cue.BGM05_UI_QUEST06,
+            (3, false) or (2, true) => BGM_PACK00.Cue.BGM07_UI_QUEST03,
+            (8, true) => BGM_PACK00.Cue.BGM08_UI_QUEST04,
+            (6, false) => BGM_PACK00.Cue.BGM05_UI_QUEST06,
             _ => BGM_PACK00.Cue.BGM03_UI_QUEST01,
         };
 
@@ -121,6 +114,21 @@ public sealed class StageSetupManager : Node
     private bool IsBehindClosedGate(int stage) => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
 
     private float IndexOf(int stage) => stage - 1 - (MapVisit.StagesInChapter * (Visit.Chapter - 1));
+
+    private void ShowRoad(StageTable.StagePosition[] stages, MapReturn from)
+    {
+        road = new RoadCurve(stages);
+        var justWon = Visit.LightsStars && DeliveryDataManager.instance!.GetStageProgressUpdate() ? from.Stage : 0;
+        PlaceStages(stages, justWon);
+
+        character.Position = road.At(IndexOf(Visit.Marker));
+        lights.Show(road, IndexOf(Visit.Latest));
+        SetMapPosition(Visit.Walks ? Visit.Scroll - 1 : Visit.Scroll);
+
+        // Where a start popup will open by itself, a tap in the meantime would open a second one.
+        var steps = IEOpen(justWon, from.Next);
+        opening = Visit.Walks || from.Next >= 1 ? this.RunGuarded(steps) : Run(steps);
+    }
 
     private void PlaceStages(StageTable.StagePosition[] stages, int justWon)
     {
@@ -172,7 +180,9 @@ public sealed class StageSetupManager : Node
     private IEnumerator MoveLatestStage()
     {
         yield return Wait.Seconds(delayTime);
-        SoundManager.PlaySe(SE_PACK00.Cue.ST_SINKO);
+
+        if (EventResources.Current is null)
+            SoundManager.PlaySe(SE_PACK00.Cue.ST_SINKO);
 
         // The map scrolls along when the new stage lies in its other half.
         var (start, goal) = (scroller.VerticalPosition, Visit.Scroll >= FirstOfUpperPart ? 1 : 0);

@@ -25,7 +25,8 @@ public sealed class DropIcons : Node
         maxCoinText = slots[0].Add(new Label("", TextStyles.SmallOutlined) { Position = new(4, -25), Size = new(64, 26) });
     }
 
-    public void Show(DropItemList? drops)
+    /// <param name="keepsCardPlace">No item takes the last place, which is the card's.</param>
+    public void Show(DropItemList? drops, bool keepsCardPlace = true)
     {
         foreach (var slot in slots)
             slot.IsActive = drops is not null;
@@ -36,16 +37,15 @@ public sealed class DropIcons : Node
         dropItemImage[0].Source = ItemResources.GetItemSprite(ItemResources.CommonItem.CurrencyGame)?.Name;
         maxCoinText.Text = drops.maxCoin.ToString();
 
-        // The last place is kept for the card.
-        var next = 1;
+        var (next, end) = (1, keepsCardPlace ? Places - 1 : Places);
 
         foreach (var drop in drops.datas)
         {
-            if (next < Places - 1 && drop.item_type is >= PresentType.ItemPazzle and <= PresentType.Jewel and not PresentType.ItemHanafuda)
+            if (next < end && drop.item_type is >= PresentType.ItemPazzle and <= PresentType.Jewel and not PresentType.ItemHanafuda)
                 dropItemImage[next++].Source = ItemResources.GetItemSprite(PresentIconUtil.PresentToItemType(drop.item_type), drop.item_id)?.Name;
         }
 
-        if (drops.datas.Any(drop => drop.item_type == PresentType.ItemHanafuda))
+        if (next < Places && drops.datas.Any(drop => drop.item_type == PresentType.ItemHanafuda))
             dropItemImage[next++].Source = "icon_cards";
 
         for (; next < Places; next++)

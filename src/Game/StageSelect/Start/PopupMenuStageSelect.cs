@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
@@ -18,6 +19,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
 {
     private const int ItemPlaces = 4;
 
+    private readonly Node record;
     private readonly Sprite[] imgScoreIcon;
     private readonly Label highScoreText;
     private readonly Label maxStarText;
@@ -38,15 +40,16 @@ public sealed class PopupMenuStageSelect : PaperPopup
         : base("", height: 984)
     {
         Paper.Position = new(0, -24);
+        record = At(new Node { Name = "record" }, 0, 0);
         imgScoreIcon = [.. Enumerable.Range(0, StageRules.MostStars).Select(i =>
         {
-            var socket = At(new Sprite("icon_star_off") { Size = new(i == 1 ? 100 : 84) }, -248 + (i * 90), i == 1 ? -100 : -114);
+            var socket = At(new Sprite("icon_star_off") { Size = new(i == 1 ? 100 : 84) }, -248 + (i * 90), i == 1 ? -100 : -114, record);
             return socket.Add(new Sprite("icon_star") { FillsParent = true });
         })];
 
-        At(new Label("ハイスコア", TextStyles.Note) { Pivot = Corner.Right }, 294, -70);
-        highScoreText = At(new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right, Weight = FontWeight.Black }, 294, -106);
-        maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143);
+        At(new Label("ハイスコア", TextStyles.Note) { Pivot = Corner.Right }, 294, -70, record);
+        highScoreText = At(new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right, Weight = FontWeight.Black }, 294, -106, record);
+        maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143, record);
 
         rule = At(new StageRulePanel(), 0, -224);
         At(new Chip("でてくる玉"), -242, -310);
@@ -66,7 +69,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     public void SetDropItemSprite(DropItemList? list)
     {
         drops = list;
-        dropItems.Show(list);
+        dropItems.Show(list, keepsCardPlace: EventResources.Selected != EventType.DropExchange);
     }
 
     /// <summary>What to do when the player is out of stamina and doesn't fill it.</summary>
@@ -94,12 +97,17 @@ public sealed class PopupMenuStageSelect : PaperPopup
         pazzleData = board.GetStageData() ?? pazzleData;
 
         var evType = (EventType)board.GetEventType();
-        Paper.TitleBar.Title = evType == EventType.DropExchange
-            ? GetDropEventLevel(board.GetEventStageLevel())
-            : $"ステージ  {stage}";
+        Paper.TitleBar.Title = evType switch
+        {
+            EventType.ClearLoop => EventPlay.LoopStageName,
+            EventType.DropExchange => GetDropEventLevel(board.GetEventStageLevel()),
+            _ => $"ステージ  {stage}",
+        };
+
+        ShowEvent(evType);
         highScoreText.Text = $"{UserData.GetStageHighScore(stage):N0}";
         maxStarText.Text = $"スコア {pazzleData.scoreS3} 以上獲得";
-        rule.Show(pazzleData, evType);
+        rule.Show(new PazzleOrder(pazzleData) { EventType = evType, EventLevel = board.GetEventStageLevel(), ClearLoopRest = board.GetClearLoopRest() });
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
@@ -109,7 +117,9 @@ public sealed class PopupMenuStageSelect : PaperPopup
         if (units.getUserLikeUnitData() is { } unit)
             partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())));
 
-        int[] offer = mayChoose ? [pazzleData.itemId1, pazzleData.itemId2, pazzleData.itemId3, pazzleData.itemId4] : new int[ItemPlaces];
+        int[] offer = !mayChoose ? new int[ItemPlaces]
+            : evType == EventType.ClearLoop ? EventStartPanel.LoopItems()
+            : [pazzleData.itemId1, pazzleData.itemId2, pazzleData.itemId3, pazzleData.itemId4];
         useItem = new StartItems(
             offer, id => ItemResources.instance?.GetItemNum(ItemResources.Type.Pazzle, id) ?? 0, pazzleData.itemId1Rental, UserData.currency_game);
 
@@ -140,6 +150,18 @@ public sealed class PopupMenuStageSelect : PaperPopup
         _ => "普通",
     };
 
+    // Drawn and generated stages keep no stars and no high score.
+    private void ShowEvent(EventType type)
+    {
+        record.IsActive = type is not (EventType.DropExchange or EventType.ClearLoop);
+
+        if (!record.IsActive)
+            At(new EventStartPanel(type), 0, -106);
+
+        if (EventTitleSprite.instance?.titleSprite is { } imgEventTitle)
+            At(new Sprite(imgEventTitle) { Size = new(420, 120) }, 0, 116);
+    }
+
     /// <summary>Closes without forgetting the chosen stage, which the puzzle plays and the map opens again.</summary>
     private void CloseKeepingStage(Action then)
     {
@@ -150,7 +172,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private IEnumerator IEChangePartner()
     {
         var isDone = false;
-        UnitResources.instance!.AutoSelectLikeUnit(_ => isDone = true, pazzleData);
+        UnitResources.instance!.AutoSelectLikeUnit(_ => isDone = true, pazzleData, EventResources.Selected > EventType.MiniMap ? EventResources.Current?.effect_ids : null);
         yield return Wait.Until(() => isDone);
 
         // The map is built anew for its marker, and then opens this popup by itself.
@@ -159,6 +181,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
             SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_01_Map);
             yield break;
         }
+
+        yield return EventClearLoopManager.instance?.IEShowPartner();
 
         var popup = PopupManager.Show<PopupMenuStageSelect>(Name);
         popup.SetDropItemSprite(drops);
@@ -221,11 +245,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
         caution.checkAction = () => isCheck = true;
     }
 
-    private T At<T>(T node, float x, float y)
+    private T At<T>(T node, float x, float y, Node? parent = null)
         where T : Node
     {
         node.Anchor = Corner.Top;
         node.Position = new Vector2(x, y);
-        return Paper.Add(node);
+        return (parent ?? Paper).Add(node);
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -19,10 +20,12 @@ public sealed class StageLauncher : Node
 
         board.SetStageId(stage);
         board.SetNextStageId(stage);
-        this.RunGuarded(IEDownloadStageAsset(stage));
+        this.RunGuarded(IEDownloadStageAsset(this, stage, () => Launch(stage)));
     }
 
-    private IEnumerator IEDownloadStageAsset(int stage)
+    /// <summary>The same for any stage of the selected event, or of the main road without one.</summary>
+    /// <param name="again">Runs when the player is out of stamina and doesn't fill it.</param>
+    public static IEnumerator IEDownloadStageAsset(Node host, int stage, Action again)
     {
         PazzleStageData? data = null;
 
@@ -38,12 +41,20 @@ public sealed class StageLauncher : Node
 
         DeliveryDataManager.instance?.SetStageData(data);
 
+        var type = EventResources.Selected;
         DropItemList? drops = null;
-        yield return StaticAPI.IEGetPazzleDropList(this, stage, mode: 0, event_id: 0, list => drops = list);
+        yield return StaticAPI.IEGetPazzleDropList(host, stage, (int)type, EventResources.Current?.id ?? 0, list => drops = list);
 
-        var popup = PopupManager.Show<PopupMenuStageSelect>("Menu_Stage");
+        var popup = PopupManager.Show<PopupMenuStageSelect>(type switch
+        {
+            EventType.None => "Menu_Stage",
+            EventType.DropExchange => "Menu_Stage_DropExchange",
+            EventType.ClearLoop => "Menu_Stage_ClearLoop",
+            _ => "Event_Menu_Stage",
+        });
+
         popup.SetDropItemSprite(drops);
-        popup.SetHealCloseAction(() => Launch(stage));
+        popup.SetHealCloseAction(again);
     }
 
     private static IEnumerator IEDownload(int stage, Action<PazzleStageData> found)

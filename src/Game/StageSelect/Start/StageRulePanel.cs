@@ -37,14 +37,16 @@ public sealed class StageRulePanel : Sprite
         ];
     }
 
-    public void Show(PazzleStageData stage, EventType eventType)
+    /// <summary>Shows the limit that the play will have, which an event can change.</summary>
+    public void Show(PazzleOrder order)
     {
-        if (stage.isRest)
-            (normaType.Text, normaNum.Text) = ("手玉", $"{stage.rest}");
-        else if (stage.isTime)
-            (normaType.Text, normaNum.Text) = ("時間", $"{stage.time}秒");
+        var (stage, isClearLoop) = (order.Stage, order.EventType == EventType.ClearLoop);
 
-        var isClearLoop = eventType == EventType.ClearLoop;
+        if (stage.isRest || isClearLoop)
+            (normaType.Text, normaNum.Text) = ("手玉", $"{order.Shots}");
+        else if (stage.isTime)
+            (normaType.Text, normaNum.Text) = ("時間", $"{(int)order.Seconds}秒");
+
         var limit = stage.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit") + "\n"
             : stage.isTime ? TextTable.Get("clear_rule_line2_time") + "\n"
             : "";

@@ -17,6 +17,17 @@ public sealed record PazzleOrder(PazzleStageData Stage)
 
     public int ClearLoopRest { get; init; }
 
+    /// <summary>The shots of this play, where they are counted.</summary>
+    public int Shots => EventType switch
+    {
+        EventType.DropExchange => (int)MathF.Round(Stage.rest * EventLevel, MidpointRounding.ToEven),
+        EventType.ClearLoop => ClearLoopRest,
+        _ => Stage.rest,
+    };
+
+    /// <summary>Its time, where that is limited.</summary>
+    public float Seconds => EventType == EventType.DropExchange ? Stage.time * EventLevel : Stage.time;
+
     /// <summary>Colours (0 to 3) of the first bubbles, for a guided play; the others are drawn.</summary>
     public IReadOnlyList<int> FirstBubbles { get; init; } = [];
 

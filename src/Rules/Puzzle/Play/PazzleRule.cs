@@ -88,19 +88,10 @@ public sealed class PazzleRule(PazzleManager stage)
         scoreClear = data.scoreClear;
         clear = data.helpCount > 0 ? ClearType.Rescue : data.scoreClear > 0 ? ClearType.Score : ClearType.AllClear;
         over = data.isRest ? OverType.BubbleRest : data.isTime ? OverType.TimeLimit : OverType.Trap;
-        bubbleRest = data.rest;
-        timeLimit = data.time;
+        bubbleRest = order.Shots;
+        timeLimit = order.Seconds;
 
-        if (order.EventType == EventType.DropExchange)
-        {
-            bubbleRest = (int)MathF.Round(data.rest * order.EventLevel, MidpointRounding.ToEven);
-            timeLimit = data.time * order.EventLevel;
-        }
-        else if (order.EventType == EventType.ClearLoop)
-        {
-            over = OverType.BubbleRest;
-            clear = ClearType.AllClear;
-            bubbleRest = order.ClearLoopRest;
-        }
+        if (order.EventType == EventType.ClearLoop)
+            (over, clear) = (OverType.BubbleRest, ClearType.AllClear);
     }
 }
