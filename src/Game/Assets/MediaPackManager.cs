@@ -29,10 +29,11 @@ public static class MediaPackManager
     /// <summary>A movie archive by its name: the installed file, or before the first download the one that came with the game.</summary>
     public static string MoviePath(string archive)
     {
-        var file = archive + ContentKind.Movie.Extension;
-        var installed = Path.Combine(GetDestPath(FileType.Movie), file);
-        return File.Exists(installed) ? installed : Path.Combine(AppPackage.Folder, "movies", file);
+        var installed = Path.Combine(GetDestPath(FileType.Movie), archive + ContentKind.Movie.Extension);
+        return File.Exists(installed) ? installed : ShippedMoviePath(archive);
     }
+
+    public static string ShippedMoviePath(string archive) => Path.Combine(AppPackage.Folder, "movies", archive + ContentKind.Movie.Extension);
 
     /// <summary>Fetches a file into its folder. An older copy stays until the new one is whole.</summary>
     public static async Task<Download> StartInstall(string fileName, FileType type, Downloader downloader)

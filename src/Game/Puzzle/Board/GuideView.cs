@@ -61,6 +61,15 @@ public sealed class GuideView(PazzleManager play) : Node
         if (path.Hit is { Type: BubbleType.TunnelIn, Lock: false } pot)
             cell = pot.pos!.Value;
 
+        // So does a special bubble that acts on the piece it strikes.
+        if (play.player.bubble is { } shot && SpecialRange.ActsOnStruck(shot.Type))
+        {
+            if (path.Hit?.pos is not { } struck)
+                return;
+
+            cell = struck;
+        }
+
         var place = (Vector2)play.pazzle.GetWorldPos(cell.x, cell.y) * PieceView.Unit;
         var size = new Vector2(RingSize * play.pazzle.BubbleScale * (1 + (0.04f * MathF.Sin(run / Gap * MathF.Tau))));
 

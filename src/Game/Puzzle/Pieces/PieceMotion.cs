@@ -19,6 +19,7 @@ public abstract class PieceMotion(PazzleBubble piece, Sprite body)
         >= BubbleType.RotateFulcrumL and <= BubbleType.AutoRotateFulcrumR => new GearMotion(piece, body),
         BubbleType.TunnelIn or (>= BubbleType.TunnelOutLeftUp and <= BubbleType.TunnelOutRightDown) => new PotMotion(piece, body),
         >= BubbleType.Balloon_Color_1 and <= BubbleType.Balloon_Color_4 => new BalloonMotion(piece, body),
+        BubbleType.Skill_Metal => new MetalMotion(piece, body),
         BubbleType.Honeycomb => new HoneycombMotion(piece, body),
         BubbleType.BlackHole_A or BubbleType.BlackHole_B => new RestingMotion(piece, body) { Spin = -40, Breath = 0.04f },
         BubbleType.Star => new RestingMotion(piece, body) { Sway = 7, Breath = 0.03f },

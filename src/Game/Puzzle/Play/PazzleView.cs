@@ -61,7 +61,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
             new Panel { FillsParent = true, Tint = Palette.Night },
             background = new Sprite(order.Stage.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001") { FillsParent = true },
             aim = new AimControl(Play, field),
-            field,
+            Camera = new CameraDrawShift { Children = [field] },
             new Sprite("bar_top") { Anchor = Corner.Top, Pivot = Corner.Top, Size = new(750, 124) },
             new PazzleScoreGauge(Play) { Anchor = Corner.Top, Position = new(11, -83) },
             dial = new LimitDial(Play.rule) { Anchor = Corner.TopLeft, Position = new(75, -75) },
@@ -92,6 +92,15 @@ public sealed partial class PazzleView : Node, IPazzleScene
     public PazzleManager Play { get; }
 
     public StageFooter Footer { get; }
+
+    public CameraDrawShift Camera { get; }
+
+    /// <summary>What moves with the board; its middle is the field's.</summary>
+    public Node FieldNode => this.field;
+
+    public GuideView Guide => guide;
+
+    public AimControl Aim => aim;
 
     public Action? PausePressed { get; set; }
 

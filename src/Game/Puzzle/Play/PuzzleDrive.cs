@@ -1,7 +1,9 @@
 using System.Collections;
 using System.Globalization;
+using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -9,7 +11,8 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>
 /// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>aim 3,7</c> lays a finger on a cell and
 /// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end and
-/// <c>autoplay 3</c> three shots, <c>lose</c> uses up the limit.
+/// <c>autoplay 3</c> three shots, <c>autoplay skill</c> with the skill, <c>lose</c> uses up the limit. <c>partner 50</c> takes
+/// an owned unit along, <c>gauge</c> fills its skill, and <c>turn</c> waits for the player's move.
 /// </summary>
 public static class PuzzleDrive
 {
@@ -20,7 +23,10 @@ public static class PuzzleDrive
         drive.Add("aim", words => Aim(world, words is [var cell] ? cell : ""));
         drive.Add("release", _ => Release(world));
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
-        drive.Add("autoplay", words => PlayToEnd(FindPlay(world), words is [var turns] ? turns : ""));
+        drive.Add("autoplay", words => PlayToEnd(FindPlay(world), words));
+        drive.Add("partner", words => Partner(world, (int)Drive.Number(words, 0, 1)));
+        drive.Add("gauge", _ => Fill(FindPlay(world)));
+        drive.Add("turn", _ => Turn(FindPlay(world)));
         drive.Add("lose", _ => Lose(FindPlay(world)));
     }
 
@@ -40,6 +46,24 @@ public static class PuzzleDrive
 
         while (SequenceManager.instance!.isLoading)
             yield return null;
+    }
+
+    private static IEnumerable Partner(World world, int kind)
+    {
+        var unit = UnitResources.getUserUnitData().Values.FirstOrDefault(owned => owned.getUnitID() == kind)
+            ?? throw new DriveException($"The player has no unit {kind}.");
+
+        var call = world.Root.Run(StaticAPI.IESetLikeUnit(world.Root, unit, subId: 0));
+        return DriverSteps.While(() => call.IsRunning, "The partner didn't change");
+    }
+
+    private static IEnumerable Turn(PazzleManager play)
+        => DriverSteps.While(() => play.phase < Phase.Continue && (!play.IsPlayersMove || play.player.isTradeing), "The turn didn't come");
+
+    private static IEnumerable Fill(PazzleManager play)
+    {
+        play.player.AddSkillGauge(play.maxSkillGauge);
+        yield return null;
     }
 
     private static IEnumerable Lose(PazzleManager play)
@@ -65,7 +89,7 @@ public static class PuzzleDrive
     {
         var play = FindPlay(world);
 
-        while (play.phase != Phase.Player || play.player.isTradeing)
+        while (!play.IsPlayersMove || play.player.isTradeing)
             yield return null;
 
         world.Input.PressPointer(world.Root.Find<PazzleView>()!.ToScreen(PlaceOf(play, cell)));
@@ -80,7 +104,7 @@ public static class PuzzleDrive
 
     private static IEnumerable Shoot(PazzleManager play, string cell)
     {
-        while (play.phase != Phase.Player || play.player.isTradeing)
+        while (!play.IsPlayersMove || play.player.isTradeing)
             yield return null;
 
         var place = PlaceOf(play, cell);
@@ -93,10 +117,10 @@ public static class PuzzleDrive
             yield return null;
     }
 
-    private static IEnumerable PlayToEnd(PazzleManager play, string turns)
+    private static IEnumerable PlayToEnd(PazzleManager play, IReadOnlyList<string> words)
     {
-        var player = new AutoPlayer(play);
-        var left = int.TryParse(turns, CultureInfo.InvariantCulture, out var shots) ? shots : int.MaxValue;
+        var player = new AutoPlayer(play) { UsesSkill = words.Contains("skill") };
+        var left = int.TryParse(words.FirstOrDefault(), CultureInfo.InvariantCulture, out var shots) ? shots : int.MaxValue;
 
         while (left > 0 && play.phase is not (Phase.Continue or Phase.GameOver or Phase.GameClear or Phase._Max))
         {

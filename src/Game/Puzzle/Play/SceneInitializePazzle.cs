@@ -5,6 +5,7 @@ using Vivevu.Assets;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Popups;
+using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -66,6 +67,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return IELoad(AB_Category.Main, [stage!.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001"]);
 
         var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
+        yield return SkillView.IEInitSkillEffect(view, player);
         view.Opening = () => IEShowRule(played!);
         played = new PlayedStage(this, view, player, Mode, StageId);
         progressScene = 0.2f;

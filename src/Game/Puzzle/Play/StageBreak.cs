@@ -4,6 +4,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Popups;
+using Vivevu.Puzzle.Skills;
 using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
@@ -54,7 +55,7 @@ public sealed class StageBreak
         {
             PopupPazzlePause.NextPopup.Giveup => AskGiveup()?.Closed,
             PopupPazzlePause.NextPopup.Retry => stage.End.IEOfferRetry(),
-            PopupPazzlePause.NextPopup.Skill => PopupManager.instance?.Open<PopupBase>("Pazzle_Skill")?.Closed,
+            PopupPazzlePause.NextPopup.Skill => PopupManager.Show<PopupPazzleSkill>().Setup(stage.unit, stage.Play.skill).CheckOnly().Closed,
             _ => PopupManager.instance?.Open<PopupBase>("Pazzle_Config")?.Closed,
         };
     }

@@ -1,0 +1,129 @@
+using System.Collections;
+using Vivevu.Assets;
+using Vivevu.Assets.Sound;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Skills;
+
+/// <summary>The cut-in of a skill: a movie falls over the stage, the partner and the skill's name fly across it, and it rises again.</summary>
+public sealed class PazzleSkillMovie : Node
+{
+    private const string Archive = "cutin";
+    private const float InitialFallSpeed = 400;
+    private const float FallAcceleration = 1.3f;
+    private const float InitialRaisSpeed = 2400;
+    private const float Above = 1344;
+
+    // Nobody waits longer for a slow disk: the skill goes on without its movie.
+    private const float LongestWait = 3;
+
+    private readonly UnitBubbleData unit;
+    private readonly CutinKind kind;
+    private readonly BinderControle binder = new();
+    private readonly MoviePlayer movie = new();
+    private readonly Node pictures = new() { IsActive = false };
+    private readonly Node title;
+
+    public PazzleSkillMovie(UnitBubbleData unit)
+    {
+        (this.unit, kind) = (unit, CutinKind.Of(unit.myUnitData.skillCutinType));
+        Alpha = 0;
+        title = new Node
+        {
+            Rotation = 4,
+            Children =
+            [
+                new Sprite("skill_banner"),
+                new Label(unit.GetSkillName(), TextStyles.Huge) { Size = new(640, 96) },
+                new Sprite($"rare_{unit.getUnitRare()}") { Position = new(0, 76), Scale = new(1.3f) },
+            ],
+        };
+        Children = [movie, pictures, title];
+    }
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Fetches the motion and the partner's pictures, so that a cut-in only has to wait for its movie.</summary>
+    public IEnumerator IESetPrefabAndTex()
+    {
+        yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, kind.Motion);
+        var motion = pictures.Add(Motions.Shared.Make(kind.Motion));
+
+        foreach (var slot in kind.Slots)
+        {
+            if (motion.Find<Sprite>(slot.Part) is { } sprite)
+            {
+                UnitResources.instance!.getSpriteSkillCutin(
+                    unit.getUnitCharacterID(), unit.getSelectUnitCutinImageNumber(), LatePicture.For(sprite), slot.Picture, slot.Number);
+            }
+        }
+    }
+
+    /// <summary>Plays the cut-in to its end; at once over if one is playing already, or the movie can't be had.</summary>
+    public IEnumerator StartCutinMovie()
+    {
+        if (IsPlaying)
+            yield break;
+
+        IsPlaying = true;
+        var sounds = Run(IEPlaySounds());
+        var binding = Run(IEBind());
+
+        for (var waited = 0f; binding.IsRunning && waited < LongestWait; waited += GameTime.Step)
+            yield return null;
+
+        movie.SetContent(binder.GetBinder(), kind.Clip);
+        movie.Prepare();
+        yield return Wait.While(() => movie.Status == MovieStatus.Prep);
+
+        if (movie.Status == MovieStatus.Ready)
+            yield return IEShow();
+
+        sounds.Stop();
+        movie.Stop();
+        IsPlaying = false;
+    }
+
+    // The file that came with the game stands in for a damaged download.
+    private IEnumerator IEBind()
+    {
+        foreach (var path in new[] { MediaPackManager.MoviePath(Archive), MediaPackManager.ShippedMoviePath(Archive) })
+        {
+            if (!binder.IsBinded())
+                yield return binder.BindPack(path, this);
+        }
+    }
+
+    private IEnumerator IEShow()
+    {
+        (Alpha, title.Position) = (1, new Vector2(900, -440));
+
+        for (var (height, speed) = (Above, InitialFallSpeed); height > 0; height -= (speed *= FallAcceleration) * GameTime.Step)
+        {
+            Position = new Vector2(0, height);
+            yield return null;
+        }
+
+        Position = Vector2.Zero;
+        movie.Start();
+        pictures.IsActive = true;
+        title.MoveTo(new Vector2(0, -500), 0.45f, Ease.OutBack);
+        yield return Wait.While(() => movie.Status == MovieStatus.Playing);
+        pictures.IsActive = false;
+        yield return this.MoveTo(new Vector2(0, Above), Above / InitialRaisSpeed, Ease.Linear);
+        Alpha = 0;
+    }
+
+    private IEnumerator IEPlaySounds()
+    {
+        foreach (var (after, cue) in kind.Sounds)
+        {
+            if (after > 0)
+                yield return Wait.Seconds(after);
+
+            SoundManager.PlaySe(cue);
+        }
+    }
+}

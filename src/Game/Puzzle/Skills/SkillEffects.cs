@@ -1,0 +1,123 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+using static Vivevu.Rules.Puzzle.PazzleSkillManager;
+
+namespace Vivevu.Puzzle.Skills;
+
+/// <summary>The effects that the unit table names for the partner's skill, played in the field with their sounds.</summary>
+public sealed class SkillEffects : Node
+{
+    private const float BlastSize = 0.42f;
+
+    private readonly PazzleManager play;
+    private readonly UnitData unit;
+    private readonly PazzleSoundManager sound;
+    private readonly EffectPlayers players;
+    private (string Name, long Step) lastSound;
+
+    // The bubble on which the sub effect rides.
+    private PazzleBubble? charged;
+
+    public SkillEffects(PazzleManager play, UnitData unit)
+    {
+        (this.play, this.unit, sound) = (play, unit, new PazzleSoundManager(play));
+        players = Add(new EffectPlayers());
+
+        foreach (var name in FilesOf(unit))
+            players.Hide(name);
+
+        if (play.player.skillId is SkillType.AddBubble or SkillType.AddTime && unit.effectName.Length > 0)
+            ShowNumber(play.unit.SkillParam0);
+    }
+
+    public static IEnumerable<string> FilesOf(UnitData unit)
+        => Enum.GetValues<SkillEffect>().Select(effect => NameOf(unit, effect)).Where(name => name.Length > 0);
+
+    /// <summary>Returns the seconds until the effect has done its work: its first state, if it has states.</summary>
+    public float Play(SkillEffect effect, Vector2 place)
+    {
+        if (NameOf(unit, effect) is not { Length: > 0 } name || players.PlayerOf(name) is not { } player)
+            return 0;
+
+        player.IsActive = true;
+
+        if (effect is SkillEffect.Break or SkillEffect.Change)
+            player.Burst(place, size: play.pazzle.BubbleScale);
+        else
+            Start(player, place);
+
+        Sound(name);
+        return player.Sheet.States is [var first, ..] ? first.Length : player.Sheet.Length;
+    }
+
+    public void Charge()
+    {
+        if (unit.effectSubName.Length == 0)
+            return;
+
+        charged = play.player.bubble;
+        Play(SkillEffect.Sub, Place(charged!));
+    }
+
+    public void Release() => sound.StopSkillSE(charged is null ? null : unit.effectSubName);
+
+    public void Blast(PazzleBubble piece) => players.Burst("eff_skill_bomb_a", Place(piece), BlastSize * play.pazzle.BubbleScale);
+
+    public override void LateUpdate(float seconds)
+    {
+        if (charged is null)
+            return;
+
+        players.PlayerOf(unit.effectSubName)?.Position = Place(charged);
+
+        if (charged is { isPazzleSet: false, IsGone: false })
+            return;
+
+        players.Hide(unit.effectSubName);
+        charged = null;
+    }
+
+    private static string NameOf(UnitData unit, SkillEffect effect) => effect switch
+    {
+        SkillEffect.Main => unit.effectName,
+        SkillEffect.Sub => unit.effectSubName,
+        SkillEffect.Break => unit.effectBreakName,
+        SkillEffect.Change => unit.effectChangeName,
+        _ => unit.effectBubbleChangeName,
+    };
+
+    private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
+
+    // Effects are drawn for the right side. Of one in several parts, "_sub" covers the whole board and "_black" the whole row.
+    private void Start(MotionPlayer player, Vector2 place)
+    {
+        var parts = "PB" + player.Name["eff".Length..];
+        player.Find($"{parts}_sub")?.Position = ((Vector2)Field.BoardMiddle * PieceView.Unit) - place;
+        player.Find($"{parts}_black")?.Position = new Vector2(-place.X, 0);
+        players.Play(player.Name, place, turn: play.player.skillId == SkillType.BreakBubble_Left ? 180 : 0);
+    }
+
+    // Thirty pieces that break together sound once.
+    private void Sound(string name)
+    {
+        if (lastSound != (name, play.clock.Steps))
+            play.clock.Start(sound.IEPlaySkillSE(name));
+
+        lastSound = (name, play.clock.Steps);
+    }
+
+    private void ShowNumber(int number)
+    {
+        var (ones, tens) = play.player.skillId == SkillType.AddTime
+            ? ("PB_skill_timer_number_ones", "PB_skill_timer_number_tens")
+            : ("PB_skill_bubble_num_one", "PB_skill_bubble_num_ten");
+
+        var effect = players.PlayerOf(unit.effectName);
+        effect?.Find<Sprite>(ones)?.Source = $"RB_skill_timer_number_{number % 10}";
+        effect?.Find<Sprite>(tens)?.Source = $"RB_skill_timer_number_{number / 10 % 10}";
+    }
+}
