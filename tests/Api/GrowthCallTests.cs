@@ -70,7 +70,7 @@ public class GrowthCallTests
         var codes = new List<int>();
 
         client.Play(StaticAPI.IEUnitToItem(client.Host, [partner, free], (_, code) => codes.Add(code)));
-        client.Play(StaticAPI.IEUnitToItem(client.Host, [free], (data, code) => codes.Add(code + data!.Records("list_ivent").Single().Int("item_id"))));
+        client.Play(StaticAPI.IEUnitToItem(client.Host, [free], (items, code) => codes.Add(code + items!.Single().Id)));
 
         Assert.That(codes, Is.EqualTo(new[] { 1, 2 }), "a unit of two stars becomes item 2");
     }

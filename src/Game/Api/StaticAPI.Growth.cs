@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
@@ -69,19 +70,19 @@ public static partial class StaticAPI
             return (UnitPlacesCode)code;
         }, endAction, isAnswer: code => code <= (int)UnitPlacesCode.AtLimit);
 
-    /// <summary>Exchanges units for items; the result is null when the server refused.</summary>
-    public static IEnumerator IEUnitToItem(Node tgt, IEnumerable<UnitBubbleData> units, Action<Dictionary<string, object?>?, int>? endAction)
+    /// <summary>Exchanges units for items, which come summed up by their kind; null when the server refused.</summary>
+    public static IEnumerator IEUnitToItem(Node tgt, IEnumerable<UnitBubbleData> units, Action<IReadOnlyList<RewardItem>?, int>? endAction)
     {
-        (Dictionary<string, object?>? Data, int Code) result = default;
+        (IReadOnlyList<RewardItem>? Items, int Code) result = default;
         var list = units.Select(unit => new Dictionary<string, object?> { [UnitKey.UnitId] = (long)unit.getUniqueID() }).ToList();
 
         yield return Coded(tgt, Urls.api_unit_to_item, new Values { { GrowthKey.Units, list } },
-            (code, reply) => (code == 0 ? DataOf(reply) : null, code), answer => result = answer);
+            (code, reply) => (code == 0 ? ReadExchanged(DataOf(reply)) : null, code), answer => result = answer);
 
         if (result.Code == 0)
             yield return IEGetItemList(tgt);
 
-        endAction?.Invoke(result.Data, result.Code);
+        endAction?.Invoke(result.Items, result.Code);
     }
 
     /// <summary>The states of a unit's missions, for <see cref="UnitBubbleData.JudgeMission"/>.</summary>
@@ -114,4 +115,11 @@ public static partial class StaticAPI
     /// <summary>The skins that the player can choose, one entry for each character.</summary>
     public static IEnumerator IEGetSkinList(Node tgt, Action<List<object?>>? endAction)
         => Strict(tgt, Urls.api_skin_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+
+    private static RewardItem[] ReadExchanged(Dictionary<string, object?> data) => !data.ContainsKey(GrowthKey.Exchanged) ? [] :
+    [
+        .. data.Records(GrowthKey.Exchanged)
+            .GroupBy(row => (Type: (PresentType)row.Int(ItemKey.Type), Id: row.Int(ItemKey.Id)), row => row.Int(ItemKey.Count))
+            .Select(counts => new RewardItem(counts.Key.Type, counts.Key.Id, counts.Sum())),
+    ];
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.App;
@@ -128,6 +129,10 @@ public sealed class DeliveryDataManager : Singleton<DeliveryDataManager>
     public int[] GetSelectItemSort() => Get<int[]>(Key.Select_ItemSort, [1, 1]);
 
     public void SetSelectItemSort(int[] sort) => SetData(Key.Select_ItemSort, sort);
+
+    public UnitBubbleData? GetMissionTreeUnit() => Get<UnitBubbleData?>(Key.Mission_Tree_Unit, null);
+
+    public void SetMissionTreeUnit(UnitBubbleData? unit) => SetData(Key.Mission_Tree_Unit, unit);
 
     public bool GetFromTitleFlag() => Get(Key.From_Title_Flag, false);
 

@@ -12,6 +12,14 @@ public static class UnitRules
     public const int FirstPlaces = 100;
     public const int MostBoughtPlaces = 400;
 
+    /// <summary>So many units can be exchanged at once.</summary>
+    public const int MostExchanged = 10;
+
+    private static readonly int[] exchangeItems = [1, 2, 3, 11, 12];
+
+    /// <summary>The growth material that a unit of one to five stars is exchanged for.</summary>
+    public static int ExchangeItem(int rarity) => exchangeItems[rarity - 1];
+
     /// <summary>Coins for feeding one item. The unit's level before the training counts, whatever it grows to.</summary>
     public static long FeedPrice(UnitTable.Exp curves, int level, bool isForSkill)
         => curves[isForSkill ? UnitTable.Exp.Type.SkillLevelPay : UnitTable.Exp.Type.LevelPay, level];

@@ -13,9 +13,6 @@ namespace Vivevu.Server.Units;
 /// <summary>Exchanges units for growth materials, all of them or none.</summary>
 public sealed class CharaToItemCall(GameTables tables, Rewards rewards) : ICall
 {
-    // What a unit of one to five stars is exchanged for.
-    private static readonly int[] items = [1, 2, 3, 11, 12];
-
     public string Name => CallNames.CharaToItem;
 
     public Reply Answer(Request request)
@@ -37,12 +34,15 @@ public sealed class CharaToItemCall(GameTables tables, Rewards rewards) : ICall
 
     public IReadOnlyList<int>? Exchange(Account account, IReadOnlyList<long> ids, ServerTime time)
     {
+        if (ids.Count is 0 or > UnitRules.MostExchanged)
+            return null;
+
         var units = ids.Distinct().Select(account.Units.Find).ToList();
 
         if (units.Count != ids.Count || units.Exists(unit => unit is null || unit.IsProtected || account.Units.Party.Has(unit.Id)))
             return null;
 
-        int[] gained = [.. units.Select(unit => items[tables.Unit.dataMaster[unit!.Kind].rare - 1])];
+        int[] gained = [.. units.Select(unit => UnitRules.ExchangeItem(tables.Unit.dataMaster[unit!.Kind].rare))];
 
         foreach (var (item, count) in gained.CountBy(item => item))
             rewards.Give(account, new Reward(PresentType.ItemUnit, item, count), time);

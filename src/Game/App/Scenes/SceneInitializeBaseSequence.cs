@@ -14,6 +14,9 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
 
     public string currentMenu { get; private set; } = "";
 
+    /// <summary>The screen that was opened last has loaded, and nothing covers it.</summary>
+    public bool IsMenuReady { get; private set; }
+
     /// <summary>The parent of the screens.</summary>
     protected Node? parentMenu { get; set; }
 
@@ -35,9 +38,13 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
     /// <summary>The template of a screen; scenes that borrow one from another scene name it here.</summary>
     protected virtual string PathOf(string menu) => string.Format(null, path, menu);
 
+    /// <summary>What the error says when a screen's template is missing.</summary>
+    protected virtual string LoadFailure(string template) => "サブメニュー読み込み失敗";
+
     protected IEnumerator IEOpenMenu(string menu, bool isQuick)
     {
         var cover = SequenceManager.instance?.fadeUI;
+        IsMenuReady = false;
 
         if (!isQuick && cover is not null)
         {
@@ -54,7 +61,7 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         if (!keep_menu.TryGetValue(menu, out var screen))
         {
             screen = PopupManager.instance.Templates.Make(PathOf(menu))
-                ?? throw new InvalidOperationException("サブメニュー読み込み失敗");
+                ?? throw new InvalidOperationException(LoadFailure(PathOf(menu)));
 
             (parentMenu ?? this).Add(screen);
             keep_menu.Add(menu, screen);
@@ -79,6 +86,7 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
             yield return Wait.While(() => cover.isPlay);
         }
 
+        IsMenuReady = true;
         menuBase?.OnMenuStart();
     }
 }

@@ -1,3 +1,4 @@
+using Vivevu.Api;
 using Vivevu.Rules;
 
 namespace Vivevu.Player;
@@ -5,6 +6,9 @@ namespace Vivevu.Player;
 /// <summary>One owned unit: the values that the server told, beside what the tables say of its kind.</summary>
 public sealed partial class UnitBubbleData
 {
+    // Lists ask with every redraw, but one call is enough.
+    private bool isClearingNew;
+
     /// <param name="datas">Must hold the unit's id; a copy makes a record of its own, for previews.</param>
     public UnitBubbleData(Dictionary<UnitResources.UNIT_INFO, long> datas)
     {
@@ -59,6 +63,22 @@ public sealed partial class UnitBubbleData
     public void setUnitProtection(int value) => Set(UnitResources.UNIT_INFO.PROTECTION, value);
 
     public bool getNewFlag() => myData.GetValueOrDefault(UnitResources.UNIT_INFO.NEW_FLAG) == 1;
+
+    /// <summary>Tells the server that the player has seen the unit. The mark goes when it has agreed.</summary>
+    public void clearNewInfo()
+    {
+        if (!getNewFlag() || isClearingNew || UnitResources.instance is not { } store)
+            return;
+
+        isClearingNew = true;
+        store.Run(StaticAPI.IEClearUnitNew(store, this, isDone =>
+        {
+            isClearingNew = false;
+
+            if (isDone)
+                Set(UnitResources.UNIT_INFO.NEW_FLAG, 0);
+        }));
+    }
 
     public int GetMissionBonus() => (int)Get(UnitResources.UNIT_INFO.SCORE_MISSION_BONUS);
 

@@ -11,6 +11,7 @@ public sealed partial class UnitResources : Singleton<UnitResources>
     private long likeBubbleID = 201802111;
     private long sub1BubbleID = 201802112;
     private long sub2BubbleID = 201802113;
+    private bool popupViewSkinInfo;
     private UnitManager? unitManager;
     private HashSet<int>? userGetUnits;
 
@@ -96,6 +97,11 @@ public sealed partial class UnitResources : Singleton<UnitResources>
     public List<UnitBubbleData> GetLibraryUnitData()
         => [.. Enumerable.Range(1, int.MaxValue).TakeWhile(LoadedTables.Unit.dataMaster.ContainsKey)
             .Select(id => new UnitBubbleData(new Dictionary<UNIT_INFO, long> { [UNIT_INFO.UNIQUE_ID] = id, [UNIT_INFO.UNIT_ID] = id }))];
+
+    /// <summary>Whether the detail sheet's skin view was on last.</summary>
+    public bool getPopupViewSkinInfo() => popupViewSkinInfo;
+
+    public void setPopupViewSkinInfo(bool isOn) => popupViewSkinInfo = isOn;
 
     public long getLikeData() => likeBubbleID;
 

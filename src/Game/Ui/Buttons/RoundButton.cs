@@ -11,6 +11,7 @@ public sealed class RoundButton : SoundButton
     private static readonly Color pressedTint = new(232, 214, 240);
 
     private readonly Sprite face;
+    private readonly Label name;
 
     public RoundButton(string icon, string text, Action? clicked = null)
         : base(clicked)
@@ -20,7 +21,7 @@ public sealed class RoundButton : SoundButton
         [
             face = new Sprite("round") { FillsParent = true },
             Icon = new Sprite(icon) { Size = new(70, 70), Position = new(0, 3) },
-            new Label(text, TextStyles.NoteOutlined) { Position = new(0, -65) },
+            name = new Label(text, TextStyles.NoteOutlined) { Position = new(0, -65) },
             Badge = new Badge { Position = new(-14, -14) },
         ];
     }
@@ -28,6 +29,12 @@ public sealed class RoundButton : SoundButton
     public Sprite Icon { get; }
 
     public Badge Badge { get; }
+
+    public string Text
+    {
+        get => name.Text;
+        set => name.Text = value;
+    }
 
     /// <summary>The name below is a part of the button.</summary>
     protected override bool Covers(Vector2 place) => base.Covers(place) || base.Covers(place + new Vector2(0, NameHeight));

@@ -1,0 +1,85 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Units;
+
+/// <summary>An experience bar: what the unit has, what a choice of materials would add, and two texts below it.</summary>
+[Template("Prefab/Unit/Unit_Progress")]
+public sealed class UnitProgress : Node
+{
+    private const float Edge = 4;
+
+    private readonly Sprite barObjcet;
+    private readonly Sprite addBarObjcet;
+    private readonly Label percent;
+    private readonly Label remnant;
+
+    public UnitProgress()
+    {
+        Size = new(300, 30);
+        Children =
+        [
+            new Sprite("gauge_bed") { FillsParent = true },
+            addBarObjcet = Filling("gauge_pink"),
+            barObjcet = Filling("gauge_green"),
+            percent = new Label("", TextStyles.Small) { Anchor = Corner.BottomLeft, Pivot = Corner.TopLeft, Position = new(4, -2) },
+            remnant = new Label("", TextStyles.Small) { Anchor = Corner.BottomRight, Pivot = Corner.TopRight, Position = new(-4, -2) },
+        ];
+    }
+
+    /// <summary>The last fill, from 0 to 100.</summary>
+    public float expPercent { get; private set; }
+
+    /// <summary>How far the bar of the gain reaches, from 0 to 1.</summary>
+    public float AddedShare { get; private set; }
+
+    /// <param name="posionType">Keeps the bar where it is.</param>
+    /// <param name="isActive">Shows the two texts.</param>
+    public void init(int width, int hight, int xPos, int yPos, bool posionType, bool isActive)
+    {
+        if (!posionType)
+            Position = new(xPos, yPos);
+
+        Size = new(width, hight);
+        percent.IsActive = remnant.IsActive = isActive;
+        clearAddProgress();
+    }
+
+    public void changGreeBar() => barObjcet.Source = "gauge_green";
+
+    public void changOrangeBar() => barObjcet.Source = "gauge_gold";
+
+    public void setProgress(long max, long now) => expPercent = now >= max ? 100 : (float)now / max * 100;
+
+    public void addProgress(float fill) => AddedShare = fill;
+
+    public void addProgressMax() => addProgress(1);
+
+    public void clearAddProgress() => addProgress(0);
+
+    public void remnantAddText(string text) => remnant.Text = $"あと {text}";
+
+    public void addText(string text) => percent.Text = $"獲得EXP <color=red>{text}</color>";
+
+    public void Copy(UnitProgress source)
+    {
+        (barObjcet.Source, expPercent, AddedShare) = (source.barObjcet.Source, source.expPercent, source.AddedShare);
+        (percent.Text, remnant.Text) = (source.percent.Text, source.remnant.Text);
+    }
+
+    public override void LateUpdate(float seconds)
+    {
+        Stretch(barObjcet, expPercent / 100);
+        Stretch(addBarObjcet, AddedShare);
+    }
+
+    private static Sprite Filling(string picture)
+        => new(picture) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Edge, 0), Alpha = 0 };
+
+    private void Stretch(Sprite bar, float share)
+    {
+        var room = Size - new Vector2(2 * Edge);
+        bar.Alpha = share > 0 ? 1 : 0;
+        bar.Size = new(Math.Max(room.X * Math.Min(share, 1), room.Y), room.Y);
+    }
+}

@@ -1,0 +1,18 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Units;
+
+/// <summary>All about the selected unit, on one sheet.</summary>
+[Template("Unit_Detail")]
+public sealed class PopupUnitDetail : ColumnPopup
+{
+    public PopupUnitDetail()
+        : base("くわしく")
+    {
+        Body.Add(new UnitDetailControl());
+        Buttons.AddBack("とじる", buttonClickCancel);
+    }
+
+    public void buttonClickCancel() => CloseThen(Destroy);
+}

@@ -1,0 +1,26 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Units;
+
+/// <summary>The selected unit alone, in front of the night.</summary>
+[Template("Unit_ZoomIn")]
+public sealed class PopupUnitZoomIn : PopupBase
+{
+    public PopupUnitZoomIn()
+    {
+        ClosesOutside = true;
+        Add(new UnitZoomInControl { Name = "paper" })
+            .Add(new GameButton("とじる", ButtonTone.Cream, buttonClickCancel) { Position = new(0, -520), Size = new(300, 96), AnswersBack = true });
+    }
+
+    public void buttonClickCancel() => Close();
+
+    public override void SetFilterColor(Color color) => base.SetFilterColor(Palette.Night * 0.97f);
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        Destroy();
+    }
+}

@@ -1,0 +1,28 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Units;
+
+/// <summary>What the selected unit does as a sub unit.</summary>
+[Template("Unit_Passive_Detail")]
+public sealed class PopupUnitPassiveDetail : ColumnPopup
+{
+    private readonly Label tSkillName;
+    private readonly Label tSkillText;
+
+    public PopupUnitPassiveDetail()
+        : base("パッシブスキル")
+    {
+        tSkillName = AddText(style: TextStyles.Large.In(Palette.Red));
+        tSkillText = AddText();
+        AddText("控えに いるときに はたらきます", TextStyles.Small);
+        Buttons.AddBack("とじる", Close);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        tSkillName.Text = UnitInfoControl.instance?.GetNowUnitPassiveSkillName() ?? "";
+        tSkillText.Text = UnitInfoControl.instance?.GetNowUnitPassiveSkillText() ?? "";
+    }
+}

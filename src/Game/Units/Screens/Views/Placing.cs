@@ -1,0 +1,35 @@
+using Vivevu.Engine;
+
+namespace Vivevu.Units;
+
+/// <summary>What the unit screens' layouts share.</summary>
+internal static class Placing
+{
+    public const float FooterHeight = 132;
+
+    /// <summary>A text that begins at a place, counted from its parent's upper left corner, and shrinks to fit.</summary>
+    public static Label Text(string text, TextStyle style, float x, float y, float width, int lines = 1) => new(text, style)
+    {
+        Anchor = Corner.TopLeft,
+        Pivot = Corner.Left,
+        Position = new(x, -y),
+        Size = new(width, (style.Size * 1.4f * lines) + 2),
+        Align = Corner.Left,
+    };
+
+    /// <summary>Puts a node's middle at a place, counted from its parent's upper left corner.</summary>
+    public static T At<T>(this T node, float x, float y)
+        where T : Node
+    {
+        (node.Anchor, node.Position) = (Corner.TopLeft, new(x, -y));
+        return node;
+    }
+
+    /// <summary>A sheet of paper that lies on the footer, with its lower corners hidden.</summary>
+    public static void LayOnFooter(Sprite sheet, float height)
+    {
+        (sheet.Anchor, sheet.Pivot, sheet.Position) = (Corner.Bottom, Corner.Bottom, new(0, FooterHeight - 40));
+        sheet.Size = new(800, height + 40);
+        sheet.CatchesTouch = true;
+    }
+}

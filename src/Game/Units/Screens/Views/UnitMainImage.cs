@@ -1,0 +1,51 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+
+namespace Vivevu.Units;
+
+/// <summary>A unit from head to foot, in its chosen skin. It breathes, and hops at a tap. Its position is the ground under it.</summary>
+public sealed class UnitMainImage : Node
+{
+    private const float DEF_MOVE_SPEED_TIME = 0.1f;
+    private const float DEF_MOVE_POINT = 10;
+    private const float BreathTime = 2.4f;
+
+    private static readonly Vector2 canvas = new(420, 480);
+    private static readonly Vector2 feet = new(0.5f, 0.075f);
+
+    private readonly Sprite myImage;
+    private Tween? bounce;
+    private float age;
+
+    public UnitMainImage()
+    {
+        (Size, Pivot) = (canvas, feet);
+        myImage = Add(new Sprite { Anchor = feet, Pivot = feet, Size = canvas, Fit = Fit.Inside });
+        Touch.Clicked = _ => imageClick();
+    }
+
+    public void setImage(UnitBubbleData unit) => UnitResources.instance?.getSpriteMainUnit(
+        unit.getUnitCharacterID(), unit.getSelectUnitMainImageNumber(), LatePicture.For(myImage));
+
+    public void imageClick()
+    {
+        if (bounce is { IsRunning: true })
+            return;
+
+        bounce = this.Change(DEF_MOVE_SPEED_TIME, SetPos).Then(() => bounce = this.Change(DEF_MOVE_SPEED_TIME, share => SetPos(1 - share)));
+    }
+
+    public override void Update(float seconds)
+    {
+        age = (age + seconds) % BreathTime;
+        myImage.Scale = new(1, 1.01f - (0.01f * MathF.Cos(age / BreathTime * MathF.Tau)));
+    }
+
+    protected override void OnDisabled()
+    {
+        bounce?.Stop();
+        SetPos(0);
+    }
+
+    private void SetPos(float share) => myImage.Position = new(0, DEF_MOVE_POINT * share);
+}
