@@ -64,6 +64,9 @@ internal sealed partial class TestGame
     /// <summary>Goes straight into a stage, without paying for it.</summary>
     public TestGame Stage(int stage) => Do($"stage {stage}");
 
+    /// <summary>Taps through the stories and tutorial pages that show or are about to, giving this answer to each choice.</summary>
+    public TestGame Read(int answer = 1) => Do($"read {answer}");
+
     public TestGame Shoot(int column, int row) => Do($"shoot {column},{row}");
 
     /// <summary>The automatic player plays the stage to its end.</summary>

@@ -134,6 +134,20 @@ public sealed partial class AssetBundleManager
     public IEnumerator IEDownLoadMovie(string fileName, Action<Bundle> success, Action failure)
         => IEDownLoadPlain(movieUrl, fileName, success, failure);
 
+    /// <summary>Fetches a file that is no bundle. The callback isn't called if it doesn't come.</summary>
+    public IEnumerator IEDownLoadFile(string url, Action<byte[]> success)
+    {
+        var fetching = downloader.Get(url).Counted();
+
+        while (!fetching.IsCompleted)
+            yield return null;
+
+        if (fetching.Result.Bytes is { } bytes)
+            success(bytes);
+        else
+            LogFailure(fetching.Result, $"download error : {url}");
+    }
+
     private static string NameOf(string file, string name) => name.Length > 0 ? name : file;
 
     private static string KeyOf(string file, string name) => $"{file}/{NameOf(file, name)}".ToLowerInvariant();

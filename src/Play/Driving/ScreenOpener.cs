@@ -35,6 +35,11 @@ public sealed class ScreenOpener(World world)
 
         if (scene == SceneName.Puzzle && board.GetStageId() == 0)
             board.SetStageId(1);
+
+        board.GetStoryId(out var chapter, out _, out _);
+
+        if (scene == SceneName.Story && chapter == 0)
+            board.SetStoryId(1, 1);
     }
 
     public IEnumerable Open(string name)

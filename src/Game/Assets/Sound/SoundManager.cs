@@ -131,6 +131,9 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         manager.sources[(int)SoundCategory.Bgm].Stop();
     }
 
+    /// <summary>A source for somebody who fades and stops sounds alone; the player's volumes hold for it too.</summary>
+    public static SoundSource? MakeSource() => instance is { isLoadedBaseCue: true } manager ? new SoundSource(manager.mixer) : null;
+
     public static void BgmPause(bool isPaused)
     {
         if (instance is { } manager)

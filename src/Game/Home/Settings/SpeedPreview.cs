@@ -1,4 +1,5 @@
 using System.Collections;
+using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -8,12 +9,6 @@ namespace Vivevu.Home.Settings;
 public sealed class SpeedPreview : Sprite
 {
     private const string demoText = "鬼たるもの慈悲なんか持たない!!";
-
-    /// <summary>Seconds for each letter; 0 shows the whole line at once.</summary>
-    private static readonly float[] MessageSpeed = [0.05f, 0.025f, 0];
-
-    /// <summary>Seconds for which the finished line stays.</summary>
-    private static readonly float[] ScenarioSpeed = [2.5f, 1.25f, 0.625f];
 
     private readonly Func<(int Text, int Scenario)> speeds;
     private readonly Label perviewText;
@@ -44,12 +39,10 @@ public sealed class SpeedPreview : Sprite
 
     protected override void OnEnabled() => Restart();
 
-    private static float Of(float[] speeds, int choice) => speeds[choice >= 0 && choice < speeds.Length ? choice : 1];
-
     private IEnumerator IEUpdatePerView()
     {
         var (text, scenario) = speeds();
-        var letterTime = Of(MessageSpeed, text);
+        var letterTime = ReadingSpeed.LetterTime(text);
 
         while (true)
         {
@@ -60,7 +53,7 @@ public sealed class SpeedPreview : Sprite
             }
 
             perviewText.Text = demoText;
-            yield return Wait.Seconds(Of(ScenarioSpeed, scenario));
+            yield return Wait.Seconds(ReadingSpeed.LineTime(scenario));
             perviewText.Text = "";
             yield return Wait.Seconds(0.01f);
         }
