@@ -92,7 +92,6 @@ public sealed class Session : IDisposable
     {
         var drive = new Drive(driver, output) { ShotFolder = options.Shots };
         drive.AddPuzzle(driver.World, stage => Server?.Accounts.Admit(UserData.user_id, stage));
-        drive.AddPuzzle(driver.World);
         drive.AddStories();
         drive.Add("open", words => new ScreenOpener(driver.World).Open(Drive.Word(words, 0)));
 

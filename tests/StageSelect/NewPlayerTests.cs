@@ -32,6 +32,8 @@ public class NewPlayerTests
                 // The marker walks on, and the next stage opens by itself.
                 PlayStage(game);
                 PlayStage(game);
+                game.Until("スキップ");
+                game.Do("read");
                 game.Until("ステージ 4");
                 stars = Stars(game);
                 game.Kill();
@@ -70,6 +72,9 @@ public class NewPlayerTests
     {
         Tap(game, Play);
         game.Until("スコア");
+        game.Until("はじめ！");
+        game.Do("wait 2");
+        game.Do("read");
         game.Do("autoplay");
 
         // The first tap shows the whole result, the second leaves it.

@@ -10,9 +10,6 @@ public static class HomeTutorial
 {
     private const string ProfileInput = "Profile_Input_Tutorial";
 
-    /// <summary>Plays a story of the tutorial in front of the page: scenario, then story.</summary>
-    public static Func<int, int, IEnumerator>? PlayStory { get; set; }
-
     /// <summary>Points at the gacha's tab.</summary>
     public static Action<Node>? PointAtGacha { get; set; }
 
@@ -42,13 +39,13 @@ public static class HomeTutorial
 
     private static IEnumerator LeadToGacha(Node page)
     {
-        yield return PlayStory?.Invoke(4, 1);
+        yield return Tutorial.IETalk(4, 1);
         PointAtGacha?.Invoke(page);
     }
 
     private static IEnumerator Finish(Node page)
     {
-        yield return PlayStory?.Invoke(1, 2);
+        yield return Tutorial.IETalk(1, 2);
         yield return Tutorial.UpdateFlag(page);
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
     }

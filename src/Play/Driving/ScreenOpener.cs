@@ -39,7 +39,7 @@ public sealed class ScreenOpener(World world)
         board.GetStoryId(out var chapter, out _, out _);
 
         if (scene == SceneName.Story && chapter == 0)
-            board.SetStoryId(1, 1);
+            board.SetStoryId(1, 1, 0);
     }
 
     public IEnumerable Open(string name)

@@ -50,7 +50,8 @@ public static partial class Tutorial
     /// <summary>Plays a tutorial story over the screen, to its end.</summary>
     public static IEnumerator IETalk(int scenario, int story)
     {
-        yield return Wait.While(() => StoryManager.isPlaying);
+        // A scene starts its tutorial while the loading view still covers it.
+        yield return Wait.While(() => StoryManager.isPlaying || SequenceManager.instance is { isLoading: true });
         StoryManager.Play(StoryType.Tutorial, scenario, story, isAdditiveToScene: true, isSimple: true);
         yield return Wait.While(() => StoryManager.isPlaying);
     }

@@ -15,6 +15,11 @@ public sealed partial class PazzleView
     /// <summary>What comes between the look over the board and the call: the rules, and items that act at the start.</summary>
     public Func<IEnumerator>? Opening { get; set; }
 
+    /// <summary>What is explained when the player may aim for the first time.</summary>
+    public Action? Tutorials { get; set; }
+
+    public void PlayTurorial() => Tutorials?.Invoke();
+
     public IEnumerator IEGameStart()
     {
         yield return IEStart();

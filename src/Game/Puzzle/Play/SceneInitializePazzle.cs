@@ -69,6 +69,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
         yield return SkillView.IEInitSkillEffect(view, player);
         view.Opening = () => IEShowRule(played!);
+        view.Tutorials = PlayTurorial;
         played = new PlayedStage(this, view, player, Mode, StageId);
         progressScene = 0.2f;
     }
@@ -89,6 +90,12 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
             yield return null;
 
         yield return 0.2f;
+    }
+
+    private void PlayTurorial()
+    {
+        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
+            PieceTutorials.Play(this, played!.Play.pazzle);
     }
 
     private static IEnumerator IELoad(AB_Category category, IEnumerable<string> names)

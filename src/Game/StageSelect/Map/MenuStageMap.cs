@@ -3,7 +3,6 @@ using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Events;
-using Vivevu.Home;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -19,7 +18,6 @@ public sealed class MenuStageMap : SceneSubMenuBase
     private readonly Badge chapterBadge;
     private readonly Label stars;
     private readonly MiniMapEvent? miniMap;
-    private readonly Balloon hint;
 
     public MenuStageMap()
     {
@@ -38,7 +36,6 @@ public sealed class MenuStageMap : SceneSubMenuBase
             setup,
             new Lantern { Anchor = Corner.Top, Position = new(-330, -92), Scale = new(0.6f), IsTouchable = false },
             new Lantern { Anchor = Corner.Top, Position = new(-262, -92), Scale = new(0.48f), IsTouchable = false },
-            hint = new Balloon("ここを タップ！") { IsActive = false, IsTouchable = false },
             bar = new TitleBar("", () => StaticFunctions.NextScene(SceneName.Home)),
             ChapterButton,
         ];
@@ -94,8 +91,8 @@ public sealed class MenuStageMap : SceneSubMenuBase
             Run(IEFirstStage());
         else if (miniMap is not null)
             miniMap.Begin();
-        else if (setup.Visit.MeetsGate && !Tutorial.GetFlag(Tutorial.MenuID.StageBarrier))
-            Run(IEExplainBarrier());
+        else if (setup.Visit.MeetsGate)
+            Run(Tutorial.IEFirstVisit(Tutorial.MenuID.StageBarrier));
     }
 
     private static void OpenChapterList() => SceneInitializeMenu.OpenMenu(SceneInitializeMenu.MenuIndex.Stage_00_Chapter);
@@ -104,25 +101,14 @@ public sealed class MenuStageMap : SceneSubMenuBase
     private IEnumerator IEFirstStage()
     {
         yield return Wait.While(() => TapGuard.IsScreenBusy);
-        yield return HomeTutorial.PlayStory?.Invoke(1, 1);
+        yield return Tutorial.IETalk(1, 1);
 
-        while (SequenceManager.instance is not { isLoading: true })
+        // Whoever closes the start popup without playing is shown the stage again.
+        while (setup.Find(1) is { } button)
         {
-            hint.IsActive = !TapGuard.IsScreenBusy;
-
-            if (hint.IsActive && setup.Find(1) is { } button)
-                hint.WorldPosition = button.ToWorld(button.Rect.Centre) + new Vector2(120, 190 + (8 * MathF.Sin((float)World!.Time.RealSeconds * 5)));
-
+            yield return Tutorial.PointAt(button);
             yield return null;
+            yield return Wait.While(() => TapGuard.IsScreenBusy);
         }
-    }
-
-    private IEnumerator IEExplainBarrier()
-    {
-        yield return Wait.While(() => TapGuard.IsScreenBusy);
-
-        var text = $"{TextTable.Get("tutorial_stage_barrier_1")}\n\n{TextTable.Get("tutorial_stage_barrier_2")}";
-        yield return PopupManager.instance?.OpenSimple(text, "ドレルモの門")?.Closed;
-        yield return this.Guard(Tutorial.UpdateFlag(this, Tutorial.MenuID.StageBarrier));
     }
 }

@@ -13,6 +13,7 @@ public sealed class MessageWindow : Node
     // In letters' times: a reader breathes where the speaker does.
     private const int Breath = 4;
 
+    private static readonly Vector2 nextPlace = new(-56, 52);
     private static readonly TextStyle speech = TextStyles.Body with { Size = 31 };
 
     private readonly Sprite paper;
@@ -40,7 +41,7 @@ public sealed class MessageWindow : Node
         });
         plate = paper.Add(new Sprite("story_plate") { Anchor = Corner.Top, Size = new(300, 72), IsActive = false });
         name = plate.Add(new Label("", TextStyles.BodyOutlined with { Size = 31 }) { Size = new(236, 48) });
-        next = paper.Add(new Sprite("next_line") { Anchor = Corner.BottomRight, IsActive = false });
+        next = paper.Add(new Sprite("next_line") { Anchor = Corner.BottomRight, Position = nextPlace, IsActive = false });
     }
 
     public bool IsWriting => writing is { IsRunning: true };
@@ -80,7 +81,7 @@ public sealed class MessageWindow : Node
     public void Hide() => SetShown(false);
 
     protected override void OnCreated()
-        => next.Change(0.45f, share => next.Position = new Vector2(-56, 52 - (10 * share)), Ease.InOutSine).Swinging();
+        => next.Change(0.45f, share => next.Position = nextPlace - new Vector2(0, 10 * share), Ease.InOutSine).Swinging();
 
     private void SetShown(bool value)
     {

@@ -11,7 +11,7 @@ public sealed class StoryActor : Node
     private const float DimmedScale = 0.95f;
     private const string Walking = "02_walk";
 
-    private static readonly Color dimmed = new(150, 128, 186);
+    private static readonly Color dimmed = new(178, 160, 208);
 
     private readonly Node body;
     private readonly Figure? figure;
@@ -62,6 +62,7 @@ public sealed class StoryActor : Node
             return;
 
         SetFace(felt);
+        head?.Source = face;
 
         if (felt != Mood.Calm)
             figure?.Play($"feel_{felt.ToString().ToLowerInvariant()}", fade: 0.08f);
@@ -94,7 +95,6 @@ public sealed class StoryActor : Node
     {
         mood = felt;
         face = felt == Mood.Calm ? calmFace : $"{calmFace}_{felt.ToString().ToLowerInvariant()}";
-        head?.Source = face;
     }
 
     private void Walk(float share, float seconds)

@@ -81,6 +81,9 @@ public interface IPazzleScene
     /// <summary>The opening of the play: the look over the board, the rules, the call to begin.</summary>
     IEnumerator IEGameStart() => PlayClock.Nothing;
 
+    /// <summary>The player may aim for the first time; what is new on the board is explained now.</summary>
+    void PlayTurorial() { }
+
     /// <summary>Counts down what is left of the limit; it pays for the last time.</summary>
     IEnumerator IECountRest(int rest) => PlayClock.Nothing;
 

@@ -117,13 +117,16 @@ public sealed partial class PazzlePlayer
         if (!advance)
             yield break;
 
-        if (!isStart)
+        if (isStart)
         {
-            isStart = true;
-            yield return stage.scene.IEGameStart();
+            stage.SetPhase();
+            yield break;
         }
 
+        isStart = true;
+        yield return stage.scene.IEGameStart();
         stage.SetPhase();
+        stage.scene.PlayTurorial();
     }
 
     private IEnumerator IETradeing()

@@ -1,0 +1,35 @@
+using System.Collections;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Play;
+
+/// <summary>Explains each kind of piece when it first lies on a board.</summary>
+public static class PieceTutorials
+{
+    /// <summary>Shows the board's new pages one after the other, and lets the server remember each.</summary>
+    public static void Play(Node scene, PazzleArray board)
+    {
+        var pages = board.GetTutorialGimmickIds(
+            kind => TutorialTableManager.instance?.GetGimmickToPuzzleId((int)kind)?.id,
+            id => id < 1 || Tutorial.GetFlag(Tutorial.PazzleID.Gimmick, id));
+
+        if (pages.Count > 0)
+            scene.RunGuarded(IEShow(scene, pages.Order()));
+    }
+
+    private static IEnumerator IEShow(Node scene, IEnumerable<int> pages)
+    {
+        foreach (var id in pages)
+        {
+            if (!Tutorial.OpenPopup(id))
+                continue;
+
+            yield return Wait.While(() => PopupManager.instance?.IsOpen() == true);
+            yield return Tutorial.UpdateFlag(scene, Tutorial.PazzleID.Gimmick, id);
+        }
+    }
+}
