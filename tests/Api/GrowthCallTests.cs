@@ -39,7 +39,7 @@ public class GrowthCallTests
         using var client = TestClient.Begin();
         var ratio = client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetGachaRatio(client.Host, gacha, 0, end));
 
-        Assert.That(Sum("list_pickup") + Sum("list_normal"), Is.EqualTo(100).Within(0.05));
+        Assert.That(Sum("list_normal"), Is.EqualTo(100).Within(0.05));
         Assert.That(Sum("list_certainty"), Is.EqualTo(100).Within(0.05));
         Assert.That(Sum("list_rare"), Is.EqualTo(100).Within(0.01));
 

@@ -13,7 +13,7 @@ public sealed class ShopKeeper : Node
     private static readonly string[] lines =
     [
         "いらっしゃいませ。\nはじめに。まけません。",
-        "体力は、まてば もどります。\nいそぐ 夜だけ、どうぞ。",
+        "体力は まてば もどります。\nいそぐ 夜だけ、どうぞ。",
         "見るだけなら ただです。\nいまの ところは。",
         "おもしろい 話は 一両で\n買います。笑わせて。",
         "つついても、\nねだんは さがりません。",
@@ -36,7 +36,7 @@ public sealed class ShopKeeper : Node
 
     public IEnumerator Load() => figure.Show(Character, skin: 1);
 
-    public void Thank() => Say("まいど ありがとうございます。\nたしかに ちょうだい しました。");
+    public void Thank() => Say("まいど どうも。\nたしかに いただきました。");
 
     private void Say(string text)
     {

@@ -23,7 +23,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var gacha = tables.Gachas.FirstOrDefault(row => row.GachaId == request.Int(GachaKey.Gacha));
 
         // The game handles no refusal here, so too little currency gets the same reply as a gacha that has closed.
-        if (gacha is null || !IsOpen(gacha, request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
+        if (gacha is null || !gacha.IsOpen(request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
             return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.IsOver] = 1 }));
 
         var units = new JsonArray([.. Draw(gacha, count, request.Random).Select(kind =>
@@ -61,8 +61,6 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var price = count == Ten ? gacha.NeedValue10 : gacha.NeedValue;
         return gacha.CategoryId == GachaRules.CoinCategory ? purse.PayCoins(price) : purse.Pay(price);
     }
-
-    private static bool IsOpen(GachaRow gacha, long now) => now >= gacha.TimeStart && (gacha.TimeEnd == 0 || now <= gacha.TimeEnd);
 
     private static Reward DrawGift(GachaRow gacha, Random random) => DropRow.Draw(gacha.Extra, random);
 }

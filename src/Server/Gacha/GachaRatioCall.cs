@@ -21,7 +21,7 @@ public sealed class GachaRatioCall(GameTables tables) : ICall
         return Reply.Done(new JsonObject
         {
             [GachaKey.Pickup] = Units(one, gacha, unit => gacha.One.Pick.ContainsKey(unit)),
-            [GachaKey.Normal] = Units(one, gacha, unit => !gacha.One.Pick.ContainsKey(unit)),
+            [GachaKey.Normal] = Units(one, gacha, _ => true),
             [GachaKey.Certainty] = Units(sure, gacha, _ => true),
             [GachaKey.Rarities] = Rarities(one),
             [GachaKey.CertainRarities] = Rarities(sure),

@@ -42,7 +42,7 @@ public sealed class NewMyPageCall(
 
         return new JsonObject
         {
-            [MyPageKey.Gachas] = new JsonArray([.. tables.Gachas.Select(gacha => new JsonObject
+            [MyPageKey.Gachas] = new JsonArray([.. tables.Gachas.Where(gacha => gacha.IsOpen(now)).Select(gacha => new JsonObject
             {
                 [MyPageKey.GachaId] = gacha.GachaId,
                 [MyPageKey.GachaCategory] = gacha.CategoryId,

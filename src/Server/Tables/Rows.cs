@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Server.Tables;
 
@@ -10,7 +11,10 @@ public sealed record CoinPack(string Name, int Price, int Param);
 /// <summary>A gacha: its prices, and the odds of each draw and of the tenth of ten.</summary>
 public sealed record GachaRow(
     int GachaId, int CategoryId, int NeedPrime, int NeedValue, [property: JsonPropertyName("need_value_10")] int NeedValue10,
-    string BundlePage, string BundleBanner, long TimeStart, long TimeEnd, OddsRow One, OddsRow Sure, DropRow[] Extra);
+    string BundlePage, string BundleBanner, long TimeStart, long TimeEnd, OddsRow One, OddsRow Sure, DropRow[] Extra)
+{
+    public bool IsOpen(long now) => GachaRules.IsOpen(TimeStart, TimeEnd, now);
+}
 
 /// <summary>Percent for each unit of a rarity, and for single units.</summary>
 public sealed record OddsRow(Dictionary<int, double> Rates, Dictionary<int, double> Pick);

@@ -19,7 +19,8 @@ public sealed record HomeBanner(string Picture, int GachaId = 0, int CategoryId 
     /// <summary>The gachas of a reply, the most important kind first.</summary>
     public static IEnumerable<HomeBanner> Gachas(IEnumerable<Dictionary<string, object?>> rows) => rows
         .Select(row => new HomeBanner(row.Text(MyPageKey.GachaBanner), row.Int(MyPageKey.GachaId), row.Int(MyPageKey.GachaCategory)))
-        .OrderByDescending(banner => banner.CategoryId);
+        .OrderByDescending(banner => banner.CategoryId)
+        .ThenBy(banner => banner.GachaId);
 
     /// <summary>The running events that have a banner.</summary>
     public static IEnumerable<HomeBanner> Events() => (EventResources.instance?.Running ?? [])

@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Gacha;
 using Vivevu.Ui;
 
 namespace Vivevu.Home;
@@ -33,7 +34,7 @@ public sealed class HomeBanners : Node
         dots.pageCount = open.Length;
         dots.IsActive = open.Length > 1;
 
-        GachaUIBanner[] cells = [.. open.Select(banner => new GachaUIBanner(banner.Picture, () => OnSelectBanner(banner)))];
+        BannerButton[] cells = [.. open.Select(banner => new BannerButton(banner.Picture, () => OnSelectBanner(banner)))];
         scroll.Show(cells);
         Array.ForEach(cells, cell => cell.Load(this));
         scroll.timer = -LongerAtFirst;
@@ -49,6 +50,8 @@ public sealed class HomeBanners : Node
 
         if (banner.EventType > 0)
             StaticFunctions.SetEventType(banner.EventType);
+        else
+            (GachaMenuTop.banner_select_id, GachaMenuTop.banner_select_category) = (banner.GachaId, banner.CategoryId);
 
         SequenceManager.instance?.NextSceneAndAbLoad(banner.Scene);
     }

@@ -5,12 +5,12 @@ using Vivevu.Player;
 namespace Vivevu.Home;
 
 /// <summary>One banner of the home page: a picture that leads to a gacha or an event.</summary>
-public sealed class GachaUIBanner : Button
+public sealed class BannerButton : Button
 {
     private readonly string picture;
     private readonly Sprite image;
 
-    public GachaUIBanner(string picture, Action clicked)
+    public BannerButton(string picture, Action clicked)
         : base(clicked)
     {
         this.picture = picture;

@@ -1,0 +1,112 @@
+using System.Collections;
+using Vivevu.Assets;
+using Vivevu.Engine;
+using PlayerStatus = Vivevu.Engine.MovieStatus;
+
+namespace Vivevu.Gacha;
+
+/// <summary>The movie of a draw: a loop before the closed door, and after the tap the lantern, whose colour hints at the rarity.</summary>
+public sealed class GachaMoviePlayer : Node
+{
+    public const float FadeTime = 0.3f;
+    public const string PackFileName = "gacha";
+
+    private readonly MoviePlayer startLoop;
+    private readonly MoviePlayer latterHalf;
+    private readonly Panel fadeImage;
+    private MovieArchive? archive;
+
+    public GachaMoviePlayer()
+    {
+        Fill();
+        Children = [startLoop = new MoviePlayer { IsLoop = true }, latterHalf = new MoviePlayer(), fadeImage = new Panel { FillsParent = true }];
+    }
+
+    public enum MovieStatus
+    {
+        None,
+        Init,
+        Play,
+        PlayLatterHalf,
+        End,
+        ReplayInit,
+        Finish,
+    }
+
+    /// <summary>The clips of the archive.</summary>
+    public enum MovieBindId
+    {
+        StartLoop,
+        Bg,
+        Bg_1_A,
+        Bg_1_B,
+        Bg_1_C,
+        Bg_10_A,
+        Bg_10_B,
+        Bg_10_C,
+    }
+
+    public MovieStatus Status { get; private set; }
+
+    public bool IsPlaying => Status is MovieStatus.Play or MovieStatus.PlayLatterHalf;
+
+    public static MovieBindId GetBinderId(bool isSingle, int rarity) => rarity switch
+    {
+        5 => isSingle ? MovieBindId.Bg_1_C : MovieBindId.Bg_10_C,
+        4 => isSingle ? MovieBindId.Bg_1_B : MovieBindId.Bg_10_B,
+        _ => isSingle ? MovieBindId.Bg_1_A : MovieBindId.Bg_10_A,
+    };
+
+    /// <summary>Ends with the loop on the screen and the latter half ready, or finished if the movie can't be played.</summary>
+    public IEnumerator Initialize(bool isSingle, int rarity)
+    {
+        Status = Status == MovieStatus.None ? MovieStatus.Init : MovieStatus.ReplayInit;
+        Cover();
+        archive ??= MovieFile.OpenInstalled(PackFileName);
+
+        startLoop.SetContent(archive, (int)MovieBindId.StartLoop);
+        latterHalf.SetContent(archive, (int)MovieBindId.Bg);
+        latterHalf.AppendContent(archive, (int)GetBinderId(isSingle, rarity));
+        startLoop.Scale = latterHalf.Scale = new(Math.Max(Size.X / startLoop.Size.X, Size.Y / startLoop.Size.Y));
+        (latterHalf.IsPaused, latterHalf.Alpha) = (true, 0);
+        startLoop.Start();
+        latterHalf.Start();
+        yield return Patience.Until(() => startLoop.Status != PlayerStatus.Prep && latterHalf.Status != PlayerStatus.Prep);
+
+        if (startLoop.Status != PlayerStatus.Playing || latterHalf.Status != PlayerStatus.Playing)
+        {
+            Finish();
+            yield break;
+        }
+
+        Status = MovieStatus.Play;
+        yield return fadeImage.FadeTo(0, FadeTime, Ease.Linear);
+    }
+
+    public void OnStartMovieTap()
+    {
+        if (Status != MovieStatus.Play)
+            return;
+
+        startLoop.Stop();
+        (latterHalf.IsPaused, latterHalf.Alpha) = (false, 1);
+        Status = MovieStatus.PlayLatterHalf;
+    }
+
+    public void Finish()
+    {
+        startLoop.Stop();
+        latterHalf.Stop();
+        Status = MovieStatus.Finish;
+    }
+
+    public override void Update(float seconds)
+    {
+        if (Status == MovieStatus.PlayLatterHalf && latterHalf.Status != PlayerStatus.Playing)
+            Status = MovieStatus.End;
+    }
+
+    protected override void OnEnabled() => Cover();
+
+    private void Cover() => (fadeImage.Tint, fadeImage.Alpha) = (Color.Black, 1);
+}
