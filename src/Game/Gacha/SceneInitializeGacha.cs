@@ -15,7 +15,7 @@ public sealed class SceneInitializeGacha : SceneInitializeBaseSequence
     public SceneInitializeGacha()
         : base("Prefab/Gacha/Menu/{0}")
     {
-        ShippedPictures.Use("draw", "background_gacha");
+        ShippedPictures.Use("draw", "bg_menu_gacha_stage");
         bgmCue = BGM_PACK00.Cue.BGM23_UI_SHOP;
 
         Add(new GachaResources());

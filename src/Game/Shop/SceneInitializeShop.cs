@@ -65,6 +65,8 @@ public sealed class SceneInitializeShop : SceneInitializeBase
 
     public static void OpenPopupGoldfishAddFrame(Action? bought = null) => PopupManager.Show<PopupShopGoldfish>().Bought = bought;
 
+    public override void OnOpenScene() => Run(Tutorial.IEFirstVisit(Tutorial.MenuID.Shop));
+
     public override void Update(float seconds)
     {
         var now = (Prime: UserData.currency_prime, Stamina: UserData.stamina, Capacity: UserData.unit_capacity);

@@ -70,7 +70,7 @@ public sealed class GachaCutScene : GachaTimeline
     {
         var units = UnitResources.instance!;
 
-        (title.Text, itemName.Text) = (unit.name, "");
+        (title.Text, itemName.Text) = (unit.Title, "");
         units.getSpriteMainUnit(unit.id_chara, unit.id_skin, Into(chara));
         units.getSpriteBubble(unit.id_unit, Into(bubbleBack), unitdetail: true);
         units.getSpriteUnit(unit.id_chara, unit.id_skin, Into("imgBubbleChara"), unitdetail: true);

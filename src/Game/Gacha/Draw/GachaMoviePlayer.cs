@@ -14,7 +14,7 @@ public sealed class GachaMoviePlayer : Node
     private readonly MoviePlayer startLoop;
     private readonly MoviePlayer latterHalf;
     private readonly Panel fadeImage;
-    private MovieArchive? archive;
+    private readonly BinderControle bindCont = new();
 
     public GachaMoviePlayer()
     {
@@ -62,8 +62,11 @@ public sealed class GachaMoviePlayer : Node
     {
         Status = Status == MovieStatus.None ? MovieStatus.Init : MovieStatus.ReplayInit;
         Cover();
-        archive ??= MovieFile.OpenInstalled(PackFileName);
 
+        if (!bindCont.IsBinded())
+            yield return bindCont.BindPack(MediaPackManager.MoviePath(PackFileName), this);
+
+        var archive = bindCont.GetBinder();
         startLoop.SetContent(archive, (int)MovieBindId.StartLoop);
         latterHalf.SetContent(archive, (int)MovieBindId.Bg);
         latterHalf.AppendContent(archive, (int)GetBinderId(isSingle, rarity));
@@ -107,6 +110,8 @@ public sealed class GachaMoviePlayer : Node
     }
 
     protected override void OnEnabled() => Cover();
+
+    protected override void OnDestroyed() => bindCont.DestroyBinder();
 
     private void Cover() => (fadeImage.Tint, fadeImage.Alpha) = (Color.Black, 1);
 }

@@ -12,28 +12,27 @@ public sealed class GachaMenuPickup : SceneSubMenuBase
     public const float RowWidth = 670;
 
     private readonly ScrollView scroll;
+    private readonly Column sections = new() { Size = new(RowWidth + 60, 0), FitsHeight = true, Spacing = 6, Padding = new(0, 0, 4, 40) };
 
     public GachaMenuPickup()
     {
         (isViewHeader, isViewFotter) = (false, false);
         Fill();
-        scroll = Add(new ListFrame("提供割合", OnButtonBack)).AddList(new ScrollView(), hasHead: false);
+        scroll = Add(new ListFrame("提供割合", OnButtonBack)).AddList(new ScrollView { Content = sections }, hasHead: false);
     }
 
     public override IEnumerator IEOnLoading()
     {
         var rates = GachaResources.instance!.Rates;
-        var sections = new Column { Size = new(RowWidth, 0), FitsHeight = true, Spacing = 6, Padding = new(0, 0, 4, 40) };
+
+        foreach (var old in sections.Children.ToArray())
+            old.Destroy();
 
         AddSection("ピックアップ", rates.Pickup.Select(rate => new GachaPickupItem(rate)));
         AddSection("1回ごとの 確率", UnitRows(rates.Normal));
         AddSection("10回目の 確率", UnitRows(rates.Certainty));
         AddSection("★ごとの 合計（1回ごと）", rates.RareNormal.Select(GachaRateRow.OfRarity));
         AddSection("★ごとの 合計（10回目）", rates.RareCertainty.Select(GachaRateRow.OfRarity));
-
-        var old = scroll.Content;
-        scroll.Content = sections;
-        old.Destroy();
         yield return null;
 
         scroll.Stop();

@@ -1,8 +1,10 @@
 using System.Globalization;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
-using Vivevu.Rules;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
 namespace Vivevu.Gacha;
@@ -19,7 +21,7 @@ public sealed class GachaPickupItem : Sprite
         var face = new UnitCell(150) { Anchor = Corner.Left, Position = new(100, 0), IsTouchable = false };
         var (glass, inside) = (new Sprite { Size = new(72) }, new Sprite { Size = new(72) });
 
-        (Size, Tint) = (new(GachaMenuPickup.RowWidth, 236), Palette.Dusk);
+        (Size, Tint) = (new(GachaMenuPickup.RowWidth, 236), Palette.Night);
         Children =
         [
             face,
@@ -35,12 +37,16 @@ public sealed class GachaPickupItem : Sprite
             new Chip(bonus, Palette.Red) { Anchor = Corner.BottomLeft, Position = new(100, 24), IsActive = bonus.Length > 0 },
         ];
 
-        face.Show(unit.id_unit, LoadedTables.Unit.dataChara[unit.id_chara].name);
+        face.Show(unit.id_unit, unit.CharacterName);
         UnitResources.instance?.getSpriteBubble(unit.id_unit, LatePicture.For(glass));
         UnitResources.instance?.getSpriteUnit(unit.id_chara, unit.id_skin, LatePicture.For(inside));
     }
 
-    private static string BonusText(int unitId) => "";
+    private static string BonusText(int unitId) => string.Concat(
+        from kind in new[] { EventType.MiniMap, EventType.DropExchange, EventType.ClearLoop }
+        let factor = EventResources.instance?.GetEventData(kind)?.GetCharaPointRate(unitId)
+        where factor > 1
+        select $"{factor}倍");
 
     private static string DetailText(UnitRate rate)
     {

@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Gacha;
@@ -15,7 +14,7 @@ public static class GachaRateRow
     public static Node OfUnit(UnitRate rate)
     {
         var row = WithRate(rate.Rate);
-        var name = $"{LoadedTables.Unit.dataChara[rate.Unit.id_chara].name}　{rate.Unit.name}";
+        var name = $"{rate.Unit.CharacterName}　{rate.Unit.Title}";
 
         row.Add(new Label(name, TextStyles.Body) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Margin, 0) });
 

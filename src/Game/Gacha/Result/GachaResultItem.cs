@@ -39,7 +39,7 @@ public sealed class GachaResultItem : Node
 
         if (prize.Unit is { } master)
         {
-            unit.Show(prize.Id, LoadedTables.Unit.dataChara[master.id_chara].name);
+            unit.Show(prize.Id, master.CharacterName);
             unit.Marks.Flag = prize.IsNew ? UnitFlag.FirstTime : UnitFlag.None;
         }
         else

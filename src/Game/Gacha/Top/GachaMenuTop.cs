@@ -29,7 +29,7 @@ public sealed class GachaMenuTop : SceneSubMenuBase
         dots = new PageControll("dot", "dot_on") { Anchor = Corner.Top, Position = new(0, -260), space = new(4, 0) };
         Children =
         [
-            new Backdrop("background_gacha"),
+            new Backdrop("bg_menu_gacha_stage"),
             new MotionPlayer(LastingMotions.Find("gacha_stage")),
             new Motes { FillsParent = true },
             new Node { Name = "gachaUIParent", FillsParent = true, Children = [shown = new GachaUIPanel(), spare = new GachaUIPanel()] },
@@ -86,6 +86,12 @@ public sealed class GachaMenuTop : SceneSubMenuBase
         bannerView.arrayMax = list.Count;
         bannerView.Initialized(current);
         shown.Setup(list[current], current);
+    }
+
+    public override void OnMenuStart()
+    {
+        if (Tutorial.GetFlag(Tutorial.MainID.Gacha))
+            Run(Tutorial.IEFirstVisit(Tutorial.MenuID.Gacha));
     }
 
     public void OnButtonLeft() => Turn(-1);
