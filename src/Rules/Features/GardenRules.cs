@@ -1,6 +1,6 @@
 namespace Vivevu.Rules.Features;
 
-/// <summary>What the garden sells.</summary>
+/// <summary>What the garden sells, and the measures of its plants.</summary>
 public static class GardenRules
 {
     /// <summary>Coins for a new plant.</summary>
@@ -14,8 +14,32 @@ public static class GardenRules
 
     public const int MostFrames = 3;
 
+    /// <summary>From this size on a plant is no fry any more, and may enter a contest.</summary>
+    public const int GrownSize = 1000;
+
+    /// <summary>The top of each of a plant's five stats.</summary>
+    public const int StatMax = 5000;
+
+    public const int Breeds = 5;
+    public const int Colours = 5;
+    public const int PatternLayers = 3;
+    public const int PatternColours = 4;
+    public const int OrnamentSlots = 4;
+
+    /// <summary>The condition by which the game knows a plant that was left alone for too long.</summary>
+    public const string Drooping = "ぐったり…";
+
     /// <summary>Premium currency to end a plant's rest: one for each half hour begun.</summary>
     public static int EndRestPrice(long secondsLeft) => (int)(secondsLeft / 1800) + 1;
+}
+
+/// <summary>The items that a plant is cared for with.</summary>
+public enum CareItem
+{
+    Water = 1,
+    Sake = 2,
+    Manure = 3,
+    Feed = 4,
 }
 
 public enum PlantBuyCode
@@ -62,7 +86,12 @@ public enum PlantCode
 public enum GardenStatusCode
 {
     Done = 0,
+
+    /// <summary>To the question for visitors.</summary>
     NobodyCame = 1,
+
+    /// <summary>To the question for an open visit.</summary>
+    CareUnsent = NobodyCame,
     NoVisit = 2,
 }
 
@@ -70,6 +99,7 @@ public enum GardenStatusCode
 public enum GardenVisitCode
 {
     Done = 0,
+    Over = 2,
     OnlyWithered = 3,
     TodayAlready = 4,
 }

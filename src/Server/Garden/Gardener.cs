@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -10,17 +11,13 @@ namespace Vivevu.Server.Garden;
 public sealed class Gardener(GameTables tables)
 {
     public const int CaresADay = 8;
-    public const int Water = 1;
 
-    private const long RestTime = 3600;
     private const long DroopsAfter = 2 * 86400;
     private const long WithersAfter = 4 * 86400;
 
     // Percent.
     private const int GreatSuccess = 10;
     private const int Spread = 20;
-    private const int PatternChance = 30;
-    private const int Colours = 5;
 
     [Flags]
     public enum Change
@@ -39,23 +36,27 @@ public sealed class Gardener(GameTables tables)
     }
 
     public static State StateOf(Plant plant, long now)
-        => plant.IsEmpty ? State.Empty : now - plant.CaredAt >= WithersAfter ? State.Withered : State.Alive;
+        => plant.IsEmpty ? State.Empty : TimeAlone(plant, now) >= WithersAfter ? State.Withered : State.Alive;
 
-    public static bool IsDrooping(Plant plant, long now) => now - plant.CaredAt >= DroopsAfter;
+    public static bool IsDrooping(Plant plant, long now) => TimeAlone(plant, now) >= DroopsAfter;
 
     public static bool IsTired(Plant plant, int day) => plant.CareDay == day && plant.CaresToday >= CaresADay;
 
-    /// <summary>Cares for a plant with one item; changes nothing when care isn't possible now.</summary>
-    public Change Care(Account account, Plant plant, int item, ServerTime time, Random random)
-    {
-        var now = time.Seconds;
+    public static bool TakesCare(Plant plant, ServerTime time)
+        => StateOf(plant, time.Seconds) == State.Alive && time.Seconds >= plant.RestsUntil && !IsTired(plant, time.Day);
 
-        if (StateOf(plant, now) != State.Alive || now < plant.RestsUntil || IsTired(plant, time.Day)
-            || !tables.Item.dataGoldfish.TryGetValue(item, out var food))
+    /// <summary>Whether there is something to do: a gift waits, or a plant takes care or has withered.</summary>
+    public static bool WantsAttention(PlantGarden garden, ServerTime time)
+        => garden.NewVisitors > 0 || garden.Plants.Exists(plant => TakesCare(plant, time) || StateOf(plant, time.Seconds) == State.Withered);
+
+    /// <summary>Cares for a plant with one item; changes nothing when care isn't possible now.</summary>
+    public Change Care(Account account, Plant plant, CareItem item, ServerTime time, Random random)
+    {
+        if (!TakesCare(plant, time) || !tables.Item.dataGoldfish.TryGetValue((int)item, out var food))
             return Change.None;
 
         // Water never runs out.
-        if (item != Water && !account.Items.Take(PresentType.ItemGoldfishBuild, item, 1))
+        if (item != CareItem.Water && !account.Items.Take(PresentType.ItemGoldfishBuild, (int)item, 1))
             return Change.None;
 
         var change = Change.Grew;
@@ -68,44 +69,37 @@ public sealed class Gardener(GameTables tables)
         }
 
         var wasGrown = plant.IsGrown;
-        plant.Size += food.size_value * percent / 100;
-        plant.Gloss += food.gloss_value * percent / 100;
-        plant.Color += food.color_value * percent / 100;
-        plant.Voice += food.voice_value * percent / 100;
-        plant.Eye += food.eyes_value * percent / 100;
+        plant.Size = Raise(plant.Size, food.size_value);
+        plant.Gloss = Raise(plant.Gloss, food.gloss_value);
+        plant.Color = Raise(plant.Color, food.color_value);
+        plant.Voice = Raise(plant.Voice, food.voice_value);
+        plant.Eye = Raise(plant.Eye, food.eyes_value);
+        plant.Diet[item] = plant.Diet.GetValueOrDefault(item) + 1;
+        var blooms = plant.IsGrown && !wasGrown;
 
-        if (!wasGrown && plant.IsGrown)
+        if (blooms)
+            Breeding.Bloom(plant, account.Garden, random);
+
+        if (blooms || (wasGrown && Breeding.Mutate(plant, item, random)))
         {
-            ChooseBreed(plant, random);
             change |= Change.Mutated;
             account.Garden.Kinds.TryAdd(PlantGarden.KindOf(plant.Breed, plant.BodyColor), true);
             account.Counters.Reach(MissionGoal.GrowBreeds, account.Garden.Kinds.Count);
         }
 
-        plant.CaredAt = now;
-        plant.RestsUntil = now + RestTime;
+        plant.CaredAt = time.Seconds;
+        plant.RestsUntil = time.Seconds + RestTime(plant);
         plant.CaresToday = plant.CareDay == time.Day ? plant.CaresToday + 1 : 1;
         plant.CareDay = time.Day;
         account.Counters.Add(MissionGoal.CareForPlant);
         return change;
+
+        int Raise(int stat, int by) => Math.Min(stat + (by * percent / 100), GardenRules.StatMax);
     }
 
-    /// <summary>Picks the breed. The highest stat gives its own breed more often than not.</summary>
-    private static void ChooseBreed(Plant plant, Random random)
-    {
-        int[] gifts = [plant.Gloss, plant.Color, plant.Voice, plant.Eye];
-        var leading = 1 + Array.IndexOf(gifts, gifts.Max());
+    // The smallest rest only briefly, so that a new fry grows within its first evening.
+    private static long RestTime(Plant plant) => plant.IsGrown ? 3600 : plant.Size >= 300 ? 1500 : 300;
 
-        plant.Breed = random.Next(100) switch
-        {
-            < 25 => 0,
-            < 75 => leading,
-            _ => 1 + random.Next(gifts.Length),
-        };
-
-        plant.BodyColor = random.Next(Colours);
-
-        for (var layer = 0; layer < plant.Pattern.Length; layer++)
-            plant.Pattern[layer] = random.Next(100) < PatternChance ? 1 + random.Next(Colours) : 0;
-    }
+    // A fry sleeps until its first care: nobody finds a withered plant at their first visit.
+    private static long TimeAlone(Plant plant, long now) => plant.Size == 0 ? 0 : now - plant.CaredAt;
 }

@@ -12,15 +12,18 @@ namespace Vivevu.Server.Garden;
 /// <summary>Enters a grown plant in the contest and pays the prize. A seedling replaces it.</summary>
 public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICall
 {
+    // The first ones of the table; the others are prizes of missions and events.
+    private const int CommonOrnaments = 8;
+
     private static readonly Grade[] grades =
     [
-        new(9000, "sss", "これは 夢に 出ます。", 5000, 3),
-        new(7500, "ss", "会場が しずかに なりました。", 3500, 2),
-        new(6000, "s", "もう一度 見せてください。", 2500, 2),
-        new(4500, "a", "となりの 席まで 香りました。", 1800, 1),
-        new(3200, "b", "葉の うらが とくに よい。", 1200, 1),
-        new(2200, "c", "やる気は 伝わりました。", 800, 0),
-        new(0, "d", "元気なら それで よし。", 500, 0),
+        new(14000, "sss", "これは 夢に 出ます。", 9000, 5, HasOrnament: true),
+        new(10500, "ss", "会場が しずかに なりました。", 6000, 4, HasOrnament: true),
+        new(7500, "s", "もう一度 見せてください。", 4000, 4, HasOrnament: true),
+        new(5000, "a", "となりの 席まで 香りました。", 2400, 3, HasOrnament: true),
+        new(3400, "b", "葉の うらが とくに よい。", 1400, 2),
+        new(2400, "c", "やる気は 伝わりました。", 800, 2),
+        new(0, "d", "元気なら それで よし。", 500, 1),
     ];
 
     public string Name => CallNames.KingyoContest;
@@ -33,7 +36,10 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
             return Reply.Refuse(PlantCode.NotPossible);
 
         var grade = GradeOf(plant.Worth);
-        Reward[] prizes = [new(PresentType.CurrencyGame, 0, grade.Coins), .. grade.Feed > 0 ? [new Reward(PresentType.ItemGoldfishBuild, 4, grade.Feed)] : Array.Empty<Reward>()];
+        List<Reward> prizes = [new(PresentType.CurrencyGame, 0, grade.Coins), GardenGift.Treat(request.Random, grade.Treats)];
+
+        if (grade.HasOrnament)
+            prizes.Add(new(PresentType.ItemGoldfishDeco, tables.Item.listDecorationItem[request.Random.Next(CommonOrnaments)].id, 1));
 
         foreach (var prize in prizes)
             rewards.Give(account, prize, request.Time);
@@ -52,5 +58,5 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
     public static Grade GradeOf(int worth) => grades.First(grade => worth >= grade.Worth);
 
     /// <summary>A contest grade: the least worth that reaches it, the judges' remark and the prize.</summary>
-    public sealed record Grade(int Worth, string Name, string Remark, int Coins, int Feed);
+    public sealed record Grade(int Worth, string Name, string Remark, int Coins, int Treats, bool HasOrnament = false);
 }

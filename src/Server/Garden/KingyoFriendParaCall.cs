@@ -10,13 +10,12 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;
 
-/// <summary>Visits another player's garden, each once a day, and gives a small reward.</summary>
-public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendships, PlantReport report, Rewards rewards) : ICall
+/// <summary>Visits a friend's garden, each once a day. Visitor and host both get a small gift.</summary>
+public sealed class KingyoFriendParaCall(SimulatedGardens simulated, Friendships friendships, PlantReport report, Rewards rewards) : ICall
 {
-    private static readonly Reward[] gifts =
-    [
-        new(PresentType.CurrencyGame, 0, 100), new(PresentType.ItemGoldfishBuild, 2, 1), new(PresentType.ItemGoldfishBuild, 3, 1), new(PresentType.ItemGoldfishBuild, 4, 1),
-    ];
+    private const int CoinChance = 25;
+
+    private static readonly Reward coins = new(PresentType.CurrencyGame, 0, 100);
 
     public string Name => CallNames.KingyoFriendPara;
 
@@ -25,14 +24,26 @@ public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendsh
         var account = request.Account;
         var id = request.Long(GardenKey.FriendUser);
 
+        if (!account.Friends.Friends.ContainsKey(id) || friendships.Find(id, request) is not { } friend)
+            return Reply.Refuse(GardenVisitCode.Over);
+
         if (account.Garden.Visited.GetValueOrDefault(id) == request.Time.Day)
             return Reply.Refuse(GardenVisitCode.TodayAlready);
 
-        if (friendships.Find(id, request) is not { } friend || PlantsOf(id, request) is not { Count: > 0 } plants
-            || !plants.Exists(plant => Gardener.StateOf(plant, request.Now) == Gardener.State.Alive))
+        var shown = simulated.PlantOf(id, account.CreatedAt, request.Now);
+        var host = shown is null ? request.Accounts.Find(id) : null;
+        var plants = host?.Garden.Plants ?? [shown!];
+
+        if (!plants.Exists(plant => Gardener.StateOf(plant, request.Now) == Gardener.State.Alive))
             return Reply.Refuse(GardenVisitCode.OnlyWithered);
 
-        var gift = gifts[request.Random.Next(gifts.Length)];
+        if (host is not null)
+        {
+            host.Garden.Welcome(account.Name, request.Now);
+            request.Accounts.Save(host);
+        }
+
+        var gift = request.Random.Next(100) < CoinChance ? coins : GardenGift.Treat(request.Random, 1);
         rewards.Give(account, gift, request.Time);
         account.Garden.Visited[id] = request.Time.Day;
         PlantGarden.Log(account.Garden.Visits, friend.Name, request.Now);
@@ -43,18 +54,5 @@ public sealed class KingyoFriendParaCall(GameTables tables, Friendships friendsh
             [ReplyKey.List] = report.Write(plants, request.Time),
             [GardenKey.Items] = new JsonArray(GardenGift.Write(gift)),
         });
-    }
-
-    private List<Plant>? PlantsOf(long id, Request request)
-    {
-        if (!tables.SimulatedPlayers.TryGetValue(id, out var row))
-            return request.Accounts.Find(id)?.Garden.Plants;
-
-        var plant = new Plant { Id = 1 };
-        plant.Sow(request.Now);
-        plant.Size = row.Plant.Size;
-        plant.Breed = row.Plant.Improvement;
-        plant.BodyColor = row.Plant.MutationColor;
-        return [plant];
     }
 }

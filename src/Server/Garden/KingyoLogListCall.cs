@@ -5,13 +5,14 @@ using Vivevu.Server.Api;
 namespace Vivevu.Server.Garden;
 
 /// <summary>Lists the visits to the player's garden, and the player's own visits.</summary>
-public sealed class KingyoLogListCall : ICall
+public sealed class KingyoLogListCall(SimulatedGardens simulated) : ICall
 {
     public string Name => CallNames.KingyoLogList;
 
     public Reply Answer(Request request)
     {
         var garden = request.Account.Garden;
+        simulated.SettleVisits(request.Account, request.Now);
 
         return Reply.Done(new JsonObject
         {

@@ -17,7 +17,7 @@ public sealed class KingyoOrnamentSetCall : ICall
         var slot = request.Int(GardenKey.Slot) - 1;
         var item = request.Int(ItemKey.Id);
 
-        if (slot is < 0 or >= Plant.Ornaments
+        if (slot is < 0 or >= GardenRules.OrnamentSlots
             || account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
             || !account.Items.Take(PresentType.ItemGoldfishDeco, item, 1))
             return Reply.Refuse(PlantCode.NotPossible);

@@ -14,7 +14,6 @@ namespace Vivevu.Server.Garden;
 public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICall
 {
     private const int Revive = 0;
-    private const int Compost = 3;
 
     public string Name => CallNames.KingyoRecover;
 
@@ -27,7 +26,7 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
 
         if (request.Int(GardenKey.Mode) != Revive)
         {
-            var compost = new Reward(PresentType.ItemGoldfishBuild, Compost, 1 + (plant.Worth / Plant.Grown));
+            var compost = new Reward(PresentType.ItemGoldfishBuild, (int)CareItem.Manure, 1 + (plant.Size / GardenRules.GrownSize));
             rewards.Give(account, compost, request.Time);
             plant.Sow(request.Now);
             return Reply.Done(new JsonObject { [GardenKey.Items] = new JsonArray(GardenGift.Write(compost)) });

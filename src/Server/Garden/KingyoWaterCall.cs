@@ -17,7 +17,7 @@ public sealed class KingyoWaterCall(Gardener gardener, PlantReport report) : ICa
         if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant)
             return Reply.Refuse(PlantCareCode.NotNow);
 
-        var change = gardener.Care(account, plant, request.Int(ItemKey.Id), request.Time, request.Random);
+        var change = gardener.Care(account, plant, (CareItem)request.Int(ItemKey.Id), request.Time, request.Random);
 
         return change == Gardener.Change.None
             ? Reply.Refuse(PlantCareCode.NotNow)

@@ -1,11 +1,10 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Server.Garden;
 
 /// <summary>One of the garden's frames, with the goldfish plant in it if there is one.</summary>
 public sealed class Plant
 {
-    public const int Grown = 1000;
-    public const int Ornaments = 4;
-
     public long Id { get; set; }
 
     public bool IsEmpty { get; set; }
@@ -32,18 +31,21 @@ public sealed class Plant
 
     public int Eye { get; set; }
 
+    /// <summary>How often it was given each care item.</summary>
+    public Dictionary<CareItem, int> Diet { get; set; } = [];
+
     /// <summary>1 to 4 are the fancy breeds, 0 is the plain one.</summary>
     public int Breed { get; set; }
 
     public int BodyColor { get; set; }
 
-    public int[] Pattern { get; set; } = new int[3];
+    public int[] Pattern { get; set; } = new int[GardenRules.PatternLayers];
 
-    public int[] OrnamentIds { get; set; } = new int[Ornaments];
+    public int[] OrnamentIds { get; set; } = new int[GardenRules.OrnamentSlots];
 
-    public long[] OrnamentDates { get; set; } = new long[Ornaments];
+    public long[] OrnamentDates { get; set; } = new long[GardenRules.OrnamentSlots];
 
-    public bool IsGrown => Size >= Grown;
+    public bool IsGrown => Size >= GardenRules.GrownSize;
 
     public int Worth => Size + Gloss + Color + Voice + Eye;
 
@@ -53,7 +55,8 @@ public sealed class Plant
         IsEmpty = false;
         PlantedAt = CaredAt = now;
         RestsUntil = 0;
+        Diet = [];
         CaresToday = Size = Gloss = Color = Voice = Eye = Breed = BodyColor = 0;
-        Pattern = new int[3];
+        Pattern = new int[GardenRules.PatternLayers];
     }
 }

@@ -16,8 +16,11 @@ public sealed class PlantGarden
     /// <summary>The day of the last visit to each friend.</summary>
     public Dictionary<long, int> Visited { get; set; } = [];
 
-    /// <summary>The day up to which visitors were reported.</summary>
-    public int ReportedDay { get; set; }
+    /// <summary>The time up to which the visits of simulated friends are in the log.</summary>
+    public long VisitorsUntil { get; set; }
+
+    /// <summary>How many friends have come since the player was last told.</summary>
+    public int NewVisitors { get; set; }
 
     public List<Visit> Visitors { get; set; } = [];
 
@@ -27,11 +30,18 @@ public sealed class PlantGarden
 
     public void AddFrame() => Plants.Add(new Plant { Id = Plants.Count + 1, IsEmpty = true });
 
+    /// <summary>Notes a friend's visit, for the log and for the gift that it leaves.</summary>
+    public void Welcome(string name, long time)
+    {
+        NewVisitors++;
+        Log(Visitors, name, time);
+    }
+
     public static string KindOf(int breed, int colour) => $"{breed}:{colour}";
 
-    public static void Log(List<Visit> log, string name, long now)
+    public static void Log(List<Visit> log, string name, long time)
     {
-        log.Insert(0, new Visit(name, now));
+        log.Insert(log.Count(visit => visit.Time > time), new Visit(name, time));
 
         if (log.Count > LogLength)
             log.RemoveAt(log.Count - 1);

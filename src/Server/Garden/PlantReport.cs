@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -19,7 +20,7 @@ public sealed class PlantReport
             [GardenKey.Id] = plant.Id,
             [GardenKey.Name] = plant.IsEmpty ? "" : "金魚草",
             [GardenKey.Title1] = plant.IsEmpty ? "" : TitleOf(plant),
-            [GardenKey.Title2] = plant.IsEmpty ? "" : plant.IsGrown ? "金魚草" : "稚魚",
+            [GardenKey.Title2] = plant.IsEmpty ? "" : StageOf(plant),
             [GardenKey.Condition] = ConditionOf(plant, now),
             [GardenKey.Base] = 1,
             [GardenKey.Status] = (int)Gardener.StateOf(plant, now),
@@ -42,7 +43,7 @@ public sealed class PlantReport
             [GardenKey.Interval] = Math.Max(0, plant.RestsUntil - now),
         };
 
-        for (var slot = 0; slot < Plant.Ornaments; slot++)
+        for (var slot = 0; slot < GardenRules.OrnamentSlots; slot++)
         {
             record[Numbered(GardenKey.Ornament, slot)] = plant.OrnamentIds[slot];
             record[Numbered(GardenKey.OrnamentDate, slot)] = plant.OrnamentDates[slot];
@@ -58,11 +59,18 @@ public sealed class PlantReport
     {
         Gardener.State.Empty => "",
         Gardener.State.Withered => "枯れた",
-
-        // The game recognises a withered plant by exactly this text.
-        _ when Gardener.IsDrooping(plant, now) => "ぐったり…",
+        _ when Gardener.IsDrooping(plant, now) => GardenRules.Drooping,
         _ when now < plant.RestsUntil => "ごきげん",
         _ => "お世話 まち",
+    };
+
+    private static string StageOf(Plant plant) => plant.Size switch
+    {
+        < GardenRules.GrownSize => "稚魚",
+        < 2000 => "若魚",
+        < 3000 => "一人前",
+        < 4000 => "大物",
+        _ => "庭の ぬし",
     };
 
     private static string TitleOf(Plant plant)

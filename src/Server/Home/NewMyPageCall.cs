@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
+using Vivevu.Server.Garden;
 using Vivevu.Server.Items;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
@@ -32,12 +33,13 @@ public sealed class NewMyPageCall(
             [MyPageKey.Prologues] = events.Prologues(account, request.Now),
             [MyPageKey.Units] = units.Write(account, account.Units.List),
             [MyPageKey.Notices] = notices.Page(request.Root, account.CreatedAt),
-            [MyPageKey.Page] = Page(account, request.Now),
+            [MyPageKey.Page] = Page(account, request.Time),
         });
     }
 
-    private JsonObject Page(Account account, long now)
+    private JsonObject Page(Account account, ServerTime time)
     {
+        var now = time.Seconds;
         var presents = account.Presents.Waiting(now).ToList();
 
         return new JsonObject
@@ -51,6 +53,7 @@ public sealed class NewMyPageCall(
             [MyPageKey.Presents] = presents.Count,
             [MyPageKey.News] = notices.CountUnread(account, now),
             [MyPageKey.MixingShop] = shop.HasFinishedMix(account, now) || shop.HasRipePeach(account, now) ? 1 : 0,
+            [MyPageKey.Garden] = Gardener.WantsAttention(account.Garden, time) ? 1 : 0,
             [MyPageKey.PresentEndsSoon] = presents.Exists(present => present.Deadline != 0 && present.Deadline <= now + SoonOver) ? 1 : 0,
         };
     }

@@ -4,9 +4,10 @@ using Vivevu.Rules.Wire;
 namespace Vivevu.Home;
 
 /// <summary>What the server tells the home page: its banners and the numbers on its buttons.</summary>
-public sealed record HomePageData(IReadOnlyList<HomeBanner> Banners, int Presents, bool IsPresentEndingSoon, int News, bool IsMixingDone)
+public sealed record HomePageData(
+    IReadOnlyList<HomeBanner> Banners, int Presents, bool IsPresentEndingSoon, int News, bool IsMixingDone, bool IsGardenWaiting)
 {
-    public static HomePageData None { get; } = new([], 0, false, 0, false);
+    public static HomePageData None { get; } = new([], 0, false, 0, false, false);
 
     /// <summary>Whatever the reply lacks counts as nothing.</summary>
     public static HomePageData Read(Dictionary<string, object?>? page)
@@ -16,7 +17,8 @@ public sealed record HomePageData(IReadOnlyList<HomeBanner> Banners, int Present
             Number(MyPageKey.Presents),
             Number(MyPageKey.PresentEndsSoon) == 1,
             Number(MyPageKey.News),
-            Number(MyPageKey.MixingShop) != 0);
+            Number(MyPageKey.MixingShop) != 0,
+            Number(MyPageKey.Garden) != 0);
 
         int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;
     }

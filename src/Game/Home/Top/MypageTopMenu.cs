@@ -126,6 +126,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         present.Badge.Count = page.Presents;
         news.Badge.Count = page.News;
         mixing.Badge.Text = page.IsMixingDone ? "!" : "";
+        garden.Badge.Text = page.IsGardenWaiting ? "!" : "";
         alartPresent.IsActive = page.IsPresentEndingSoon;
     }
 
