@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 using Vivevu.Server.Gacha;
 using Vivevu.Server.Garden;
@@ -77,7 +78,7 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
     private void CareForGarden(Account account, ServerTime time)
     {
         foreach (var plant in account.Garden.Plants)
-            server.Get<Gardener>().Care(account, plant, Gardener.Water, time, random);
+            server.Get<Gardener>().Care(account, plant, CareItem.Water, time, random);
     }
 
     private void Mix(Account account, ServerTime time)

@@ -14,6 +14,7 @@ public static class SessionCommands
         drive.Add("server", words => Switch(server, words));
         drive.Add("give", words => Give(server, words));
         drive.Add("reach", words => Reach(server, Drive.Word(words, 0)));
+        drive.Add("befriend", words => Befriend(server, Drive.Word(words, 0)));
     }
 
     /// <summary>Lets the game fetch the player's data anew, as it does at every change of scene.</summary>
@@ -42,6 +43,15 @@ public static class SessionCommands
             throw new DriveException($"\"{number}\" is no stage.");
 
         server.Accounts.Reach(PlayerId, stage);
+        return RefreshPlayer();
+    }
+
+    private static IEnumerable Befriend(LocalServer server, string number)
+    {
+        if (!long.TryParse(number, out var player) || !server.Accounts.Tables.SimulatedPlayers.ContainsKey(player))
+            throw new DriveException($"\"{number}\" is no simulated player.");
+
+        server.Accounts.Befriend(PlayerId, player);
         return RefreshPlayer();
     }
 

@@ -3,6 +3,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
@@ -42,7 +43,7 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
             prizes.Add(new(PresentType.ItemGoldfishDeco, tables.Item.listDecorationItem[request.Random.Next(CommonOrnaments)].id, 1));
 
         foreach (var prize in prizes)
-            rewards.Give(account, prize, request.Time);
+            rewards.Give(account, prize, request.Time, place: Place.Goldfish);
 
         plant.Sow(request.Now);
         account.Counters.Add(MissionGoal.EnterContest);

@@ -4,6 +4,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Friends;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
@@ -39,12 +40,12 @@ public sealed class KingyoFriendParaCall(SimulatedGardens simulated, Friendships
 
         if (host is not null)
         {
-            host.Garden.Welcome(account.Name, request.Now);
+            host.Garden.Welcome(account.Profile.Name, request.Now);
             request.Accounts.Save(host);
         }
 
         var gift = request.Random.Next(100) < CoinChance ? coins : GardenGift.Treat(request.Random, 1);
-        rewards.Give(account, gift, request.Time);
+        rewards.Give(account, gift, request.Time, place: Place.Goldfish);
         account.Garden.Visited[id] = request.Time.Day;
         PlantGarden.Log(account.Garden.Visits, friend.Name, request.Now);
         account.Counters.Add(MissionGoal.VisitGarden);

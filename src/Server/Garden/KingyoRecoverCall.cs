@@ -3,6 +3,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -27,7 +28,7 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
         if (request.Int(GardenKey.Mode) != Revive)
         {
             var compost = new Reward(PresentType.ItemGoldfishBuild, (int)CareItem.Manure, 1 + (plant.Size / GardenRules.GrownSize));
-            rewards.Give(account, compost, request.Time);
+            rewards.Give(account, compost, request.Time, place: Place.Goldfish);
             plant.Sow(request.Now);
             return Reply.Done(new JsonObject { [GardenKey.Items] = new JsonArray(GardenGift.Write(compost)) });
         }

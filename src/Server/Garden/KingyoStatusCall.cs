@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 
 namespace Vivevu.Server.Garden;
@@ -35,7 +36,7 @@ public sealed class KingyoStatusCall(PlantReport report, SimulatedGardens simula
 
         // The game shows one gift, so all visitors bring the same treat.
         var gift = GardenGift.Treat(request.Random, Math.Min(visitors, MostTreats));
-        rewards.Give(request.Account, gift, request.Time);
+        rewards.Give(request.Account, gift, request.Time, place: Place.Goldfish);
         garden.NewVisitors = 0;
 
         return Reply.Done(new JsonObject

@@ -53,6 +53,8 @@ public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider c
 
     public void Give(long id, Reward reward) => Change(id, account => calls.Get<Rewards>().Give(account, reward, Now));
 
+    public void Befriend(long id, long simulatedPlayer) => Change(id, account => account.Friends.Befriend(simulatedPlayer, Now.Seconds));
+
     /// <summary>Clears all stages before this one with all their stars, and opens the gates between them.</summary>
     public void Reach(long id, int stage) => Change(id, account =>
     {

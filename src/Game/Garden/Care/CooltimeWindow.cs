@@ -1,0 +1,34 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Garden;
+
+/// <summary>How long a plant still rests, in whole minutes counted up. It is gone while the plant doesn't.</summary>
+public sealed class CooltimeWindow : Row
+{
+    public static readonly Color Green = new(201, 245, 184);
+
+    private readonly Label labelCooltime;
+
+    public CooltimeWindow()
+    {
+        (Pivot, Spacing, IsActive) = (Corner.Right, 8, false);
+
+        Children =
+        [
+            new Sprite("icon_clock") { Size = new(36) },
+            new Label("あと", TextStyles.Note.In(Green)),
+            labelCooltime = new Label("", TextStyles.Number.In(Green)),
+        ];
+    }
+
+    public static string TextOf(long cooltime) => $"{(cooltime + 59) / 3600}時間{(cooltime + 59) / 60 % 60:D2}分";
+
+    public void Setup(TrainingManager.GoldfishParam plant)
+    {
+        IsActive = plant.cooltime > 0;
+
+        if (IsActive)
+            labelCooltime.Text = TextOf(plant.cooltime);
+    }
+}

@@ -1,0 +1,31 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Ui;
+
+namespace Vivevu.Garden;
+
+/// <summary>Offers to revive a withered plant, or to exchange it for an item and a new fry.</summary>
+[Template("Goldfish_Recovery")]
+public sealed class PopupGoldfishRecovery : ColumnPopup
+{
+    private readonly BalancePanel balance;
+    private Action? revive;
+    private Action? exchange;
+
+    public PopupGoldfishRecovery()
+        : base("金魚草の 復活", hasClose: true)
+    {
+        AddText("復活させると、育った すがたの まま\n元気に なります。");
+        AddText("交換すると この子とは お別れです。\n肥やしと 新しい 稚魚が もらえます。", TextStyles.Note);
+        balance = Body.Add(new BalancePanel());
+        Buttons.Add("交換する", ButtonTone.Indigo, () => CloseThen(exchange));
+        Buttons.Add(new PriceButton("復活", ButtonTone.Red, () => CloseThen(revive)) { Price = (Currency.Prime, GardenRules.RevivePrice) });
+    }
+
+    public void Setup(Action onClickRecovery, Action onClickExchange)
+    {
+        (revive, exchange) = (onClickRecovery, onClickExchange);
+        balance.Show(Currency.Prime, GardenRules.RevivePrice);
+    }
+}

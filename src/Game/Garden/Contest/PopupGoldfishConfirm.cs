@@ -1,0 +1,30 @@
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Garden;
+
+/// <summary>Asks whether the plant shall enter the contest; a fry can't.</summary>
+[Template("GoldFish_ContestConfirm")]
+public sealed class PopupGoldfishConfirm : ColumnPopup
+{
+    private readonly Label confirmText;
+    private readonly GameButton ButtonEntry;
+    private Action? EntryAction;
+    private Action? CloseAction;
+
+    public PopupGoldfishConfirm()
+        : base(TextTable.Get("gold_fish_contest"))
+    {
+        Body.Add(new Sprite("icon_contest") { Size = new(130) });
+        confirmText = AddText();
+        Buttons.AddBack("やめる", () => CloseThen(CloseAction));
+        ButtonEntry = Buttons.Add("出場する", ButtonTone.Red, () => CloseThen(EntryAction));
+    }
+
+    public void Setup(bool mayEnter, Action enter, Action close)
+    {
+        (ButtonEntry.IsEnabled, EntryAction, CloseAction) = (mayEnter, enter, close);
+        confirmText.Text = TextTable.Get(mayEnter ? "gold_fish_contest_popup" : "gold_fish_contest_popup_limit");
+    }
+}

@@ -1,0 +1,72 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.Garden;
+
+/// <summary>The player's decorations, eight to a page; the pages go round.</summary>
+[Template("GoldFish_DecorationList")]
+public sealed class PopupGoldFishDecorationList : ColumnPopup
+{
+    private const int PageSize = 8;
+
+    private readonly EmptyNotice emptyMessage;
+    private readonly Grid itemList;
+    private readonly DecorationListButton[] buttons;
+    private readonly Row pager;
+    private readonly Label pageText;
+    private List<ItemResources.Data> decoItemList = [];
+    private int page;
+    private int nowItemId;
+    private Action<int>? decided;
+    private Action<int>? askedAbout;
+
+    public PopupGoldFishDecorationList()
+        : base("置く物選択", hasClose: true)
+    {
+        emptyMessage = Body.Add(new EmptyNotice("置物は まだ ありません。\nコンテストや ミッションで もらえます。") { Size = new(BodyWidth, 380) });
+        itemList = Body.Add(new Grid { Spacing = 10, RowSpacing = 22, CellSize = DecorationListButton.CellSize });
+        buttons = [.. Enumerable.Range(0, PageSize).Select(_ => itemList.Add(new DecorationListButton(Decide, AskAbout)))];
+
+        pager = Body.Add(new Row
+        {
+            Spacing = 40,
+            Children =
+            [
+                new IconButton("arrow_left", () => SetPage(page - 1)) { Name = "pageBack" },
+                pageText = new Label("", TextStyles.Number),
+                new IconButton("arrow_right", () => SetPage(page + 1)) { Name = "pageNext" },
+            ],
+        });
+
+        Buttons.IsActive = false;
+    }
+
+    private int pageMax => ((decoItemList.Count - 1) / PageSize) + 1;
+
+    /// <param name="placed">The decoration that stands in the slot now.</param>
+    /// <param name="decide">Gets the chosen decoration, once the list has closed.</param>
+    /// <param name="askAbout">Gets the decoration whose details the player wants, once the list has closed.</param>
+    public void SetParmater(int placed, Action<int> decide, Action<int> askAbout)
+    {
+        (nowItemId, decided, askedAbout) = (placed, decide, askAbout);
+        decoItemList = [.. (ItemResources.instance?.GetItems(InteriorImageManager.Kind) ?? []).OrderBy(item => item.id)];
+        emptyMessage.IsActive = decoItemList.Count == 0;
+        itemList.IsActive = decoItemList.Count > 0;
+        pager.IsActive = pageMax > 1;
+        SetPage(0);
+    }
+
+    private void SetPage(int wanted)
+    {
+        page = (wanted + pageMax) % pageMax;
+        pageText.Text = $"{page + 1} / {pageMax}";
+
+        for (var i = 0; i < PageSize; i++)
+            buttons[i].SetData(decoItemList.ElementAtOrDefault((page * PageSize) + i), nowItemId);
+    }
+
+    private void Decide(int itemId) => CloseThen(() => decided?.Invoke(itemId));
+
+    private void AskAbout(int itemId) => CloseThen(() => askedAbout?.Invoke(itemId));
+}

@@ -1,0 +1,43 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Garden;
+
+/// <summary>The bar at the foot of the garden's screens, with the way back at its upper left.</summary>
+public class GardenBar : Sprite
+{
+    /// <summary>The line of the back button, from the bar's upper edge.</summary>
+    protected const float HeadLine = -54;
+
+    public GardenBar(string title, float height, Action back)
+        : base("bar_bottom")
+    {
+        AnchorMin = Corner.BottomLeft;
+        AnchorMax = Corner.BottomRight;
+        Pivot = Corner.Bottom;
+        SizeDelta = new(0, height);
+        CatchesTouch = true;
+
+        Children =
+        [
+            new GameButton("もどる", ButtonTone.Cream, back)
+            {
+                Anchor = Corner.TopLeft,
+                Position = new(78, HeadLine),
+                Size = new(128, 66),
+                AnswersBack = true,
+            },
+            Title = new Label(title, TextStyles.Body.In(Palette.Gold))
+            {
+                Anchor = Corner.TopLeft,
+                Pivot = Corner.Left,
+                Position = new(158, HeadLine),
+                Size = new(576, 40),
+                Align = Corner.Left,
+                HasMarks = false,
+            },
+        ];
+    }
+
+    protected Label Title { get; }
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Ui;
+
+namespace Vivevu.Garden;
+
+/// <summary>Visits to friends' gardens, and what visitors have left here.</summary>
+public sealed partial class SceneControllerGoldfish
+{
+    private GardenStatus.Visitors? visitors;
+
+    /// <summary>Tells who came while the player was away, if anybody did.</summary>
+    public IEnumerator IEShowVisitors()
+    {
+        if (visitors is null)
+            yield break;
+
+        var popup = PopupManager.Show<PopupGoldfishFriendItemGet>();
+        popup.ItemGet(visitors);
+        visitors = null;
+        yield return popup.Closed;
+    }
+
+    /// <summary>Opens the list of friends, or the garden of one who was chosen before. An unfinished visit comes first.</summary>
+    public void OpenFriend(long? chosen = null) => this.RunGuarded(IEOpenFriend(chosen));
+
+    public void OpenCareFriend(long friendId) => this.RunGuarded(IEOpenCareFriend(friendId));
+
+    public void CloseCareFriend() => this.RunGuarded(IECloseCareFriend());
+
+    private IEnumerator IEOpenFriend(long? chosen)
+    {
+        var (state, friendId) = (GardenStatusCode.NoVisit, 0L);
+        yield return GardenStatus.IEGetOpenVisit(this, (code, id) => (state, friendId) = (code, id));
+
+        if (state == GardenStatusCode.CareUnsent)
+            yield return StaticAPI.IEGoldfishFriendCare(this, friendId, null);
+
+        if ((state == GardenStatusCode.Done ? friendId : chosen) is { } host)
+        {
+            yield return IEOpenCareFriend(host);
+            yield break;
+        }
+
+        yield return friendManager.Init(this);
+        ShowMainButtons(false);
+    }
+
+    private IEnumerator IEOpenCareFriend(long friendId)
+    {
+        Dictionary<string, object?>? data = null;
+        var answer = GardenVisitCode.Done;
+        yield return StaticAPI.IEGetGoldfishFriend(this, friendId, (reply, code) => (data, answer) = (reply, code));
+
+        if (answer is GardenVisitCode.Done or GardenVisitCode.TodayAlready)
+            friendManager.MarkVisited(friendId);
+
+        if (RefusalOf(answer) is { } refusal)
+        {
+            PopupManager.instance?.OpenSimple(refusal, "訪問", "確認");
+            yield break;
+        }
+
+        var name = FriendData.nowfriend_data_list.Find(friend => friend.friendId == friendId)?.friendName ?? "";
+        var plants = GardenStatus.PlantsOf(data);
+        var plant = plants.Find(plant => plant.IsAlive) ?? plants[0];
+        yield return GardenStatus.IERefreshPlayer(this);
+
+        yield return FadeManager(true);
+        OpenMain();
+        ShowMainButtons(false);
+        friendObject.Show(name, plant);
+        TrainingManager.ShowFriend(plant);
+        yield return FadeManager(false);
+
+        yield return TrainingManager.IEfeedingAnim(CareItem.Water);
+
+        if (GardenStatus.RewardsOf(data!) is [var gift, ..])
+            PopupManager.Show<PopupGoldfishCareReward>().ItemGet(gift, name);
+    }
+
+    private IEnumerator IECloseCareFriend()
+    {
+        yield return FadeManager(true);
+        TrainingManager.ShowFriend(null);
+        OpenMain();
+        yield return FadeManager(false);
+    }
+
+    private static string? RefusalOf(GardenVisitCode code) => code switch
+    {
+        GardenVisitCode.Over => "既に訪問が終了しています",
+        GardenVisitCode.OnlyWithered => "訪問先の金魚草が\n枯れているためできません",
+        GardenVisitCode.TodayAlready => "同じフレンドには\n一日一度しか訪問できません",
+        _ => null,
+    };
+}
