@@ -12,6 +12,7 @@ public sealed class RatePanel : Sprite
         Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(0, -36), Size = new(380, 36), Align = Corner.Left,
     };
 
+    private readonly Sprite seal;
     private readonly Label ClearCountRate;
     private readonly Label CharaPointRate;
     private readonly Label EventPointRate = new("", TextStyles.LargeOutlined) { Position = new(0, -14), Size = new(136, 46), Weight = FontWeight.Black };
@@ -24,8 +25,7 @@ public sealed class RatePanel : Sprite
         ClearCountRate = AddRate("連続", 2);
         CharaPointRate = AddRate("仲間", -46);
 
-        var seal = Add(new Sprite("event_rate_seal") { Position = new(114, -20), Size = new(156) });
-        seal.Change(1.2f, share => seal.Rotation = 12 * (share - 0.5f), Ease.InOutSine).Swinging();
+        seal = Add(new Sprite("event_rate_seal") { Position = new(114, -20), Size = new(156) });
         Add(new Node { Position = seal.Position, Children = [new Label("ごうけい", TextStyles.SmallOutlined) { Position = new(0, 22) }, EventPointRate] });
     }
 
@@ -36,6 +36,8 @@ public sealed class RatePanel : Sprite
         CharaPointRate.Text = $"{unitRate} 倍";
         EventPointRate.Text = $"{EventRules.TotalRate(streak, unitRate)} 倍";
     }
+
+    protected override void OnEnabled() => seal.Change(1.2f, share => seal.Rotation = 12 * (share - 0.5f), Ease.InOutSine).Swinging();
 
     private Label AddRate(string name, float y)
     {
