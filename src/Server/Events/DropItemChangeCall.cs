@@ -40,7 +40,7 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
         foreach (var (item, count) in prices)
             account.Items.Take(PresentType.Event, item, count);
 
-        rewards.Give(account, new Reward(row.ItemType, row.ItemId, times), time);
+        rewards.Give(account, new Reward(row.ItemType, row.ItemId, times * EventRules.ExchangedCount(row.ItemType)), time);
         record.Exchanged[row.Id] = done + times;
         return EventExchangeCode.Done;
     }

@@ -21,6 +21,9 @@ public sealed class EventRecord
     public bool IsPrologueSeen { get; set; }
 
     public int LoginDays { get; set; }
+
+    /// <summary>Adds the clear loop's new points to the banked ones.</summary>
+    public void BankPoints() => (Status[1], Status[2]) = ((int)Math.Min((long)Status[1] + Status[2], int.MaxValue), 0);
 }
 
 /// <summary>The player's records in all events.</summary>

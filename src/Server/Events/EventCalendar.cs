@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -10,6 +11,7 @@ public sealed class EventCalendar(GameTables tables)
     public const int Map = 1;
     public const int DropExchange = 2;
     public const int ClearLoop = 3;
+    public const int Ranking = 4;
 
     public const int FirstReward = 1;
 
@@ -30,6 +32,10 @@ public sealed class EventCalendar(GameTables tables)
     }
 
     public static EventRecord RecordOf(EventRow row, Request request) => request.Account.Events.For(row.Id, RunOf(row, request.Account, request.Now));
+
+    /// <summary>What the player's partner multiplies the event's drops or points by.</summary>
+    public static float PartnerRate(EventRow row, Account account)
+        => account.Units.Find(account.Units.Party.Partner) is { } partner ? EventRules.UnitRate(row.Units, row.Rates, partner.Kind) : 1;
 
     private static long FirstDay(Account account) => account.CreatedAt - (account.CreatedAt % OneDay);
 }

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Api;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -9,21 +11,21 @@ namespace Vivevu.Server.Events;
 /// <summary>Writes the running events with the player's records, and whose prologues the player has seen.</summary>
 public sealed class EventReport(EventCalendar calendar)
 {
-    private const int MapStages = 8;
+    private const string Page = "help-events.html";
     private const int NeverReached = -1;
 
-    public JsonArray Events(Account account, long now) => new([.. calendar.Running.Select(row => Write(row, account, now))]);
+    public JsonArray Events(Request request) => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Now, request.Root))]);
 
     public JsonArray Prologues(Account account, long now) => new([.. calendar.Running
         .Where(row => RecordOf(row, account, now).IsPrologueSeen)
         .Select(row => new JsonObject { [EventKey.Event] = row.Id })]);
 
-    public JsonObject Write(Account account, long now)
-        => new() { [ReplyKey.List] = Events(account, now), [MyPageKey.Prologues] = Prologues(account, now) };
+    public JsonObject Write(Request request)
+        => new() { [ReplyKey.List] = Events(request), [MyPageKey.Prologues] = Prologues(request.Account, request.Now) };
 
     private static EventRecord RecordOf(EventRow row, Account account, long now) => account.Events.Look(row.Id, EventCalendar.RunOf(row, account, now));
 
-    private static JsonObject Write(EventRow row, Account account, long now)
+    private static JsonObject Write(EventRow row, Account account, long now, string root)
     {
         var (start, end) = EventCalendar.TimeOf(row, account, now);
 
@@ -39,6 +41,7 @@ public sealed class EventReport(EventCalendar calendar)
             [EventKey.ShownUntil] = Text(end),
             [EventKey.Banner] = row.Banner,
             [EventKey.Picture] = row.MainPic,
+            [EventKey.Page] = root + Page,
             [EventKey.Record] = new JsonArray(Write(row, RecordOf(row, account, now))),
         };
 
@@ -62,14 +65,14 @@ public sealed class EventReport(EventCalendar calendar)
             [StageKey.Status1] = record.Status[0],
             [StageKey.Status2] = record.Status[1],
             [StageKey.Status3] = record.Status[2],
-            [StageKey.Status4] = Math.Max(EventCalendar.FirstReward, record.Status[3]),
+            [StageKey.Status4] = LoopRewards.NextOf(record),
             [StageKey.Status5] = record.Status[4],
         };
 
         // A new lap is told by a full list of untouched stages; an empty one would leave the old lap on the map.
         if (row.Type == EventCalendar.Map)
         {
-            json[EventKey.Stages] = new JsonArray([.. Enumerable.Range(1, MapStages).Select(stage => new JsonObject
+            json[EventKey.Stages] = new JsonArray([.. Enumerable.Range(1, EventRules.MapStages).Select(stage => new JsonObject
             {
                 [StageKey.StageId] = stage,
                 [StageKey.ClearLevel] = record.Stages.TryGetValue(stage, out var result) ? result.Stars : NeverReached,

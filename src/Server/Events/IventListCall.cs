@@ -7,5 +7,5 @@ public sealed class IventListCall(EventReport report) : ICall
 {
     public string Name => CallNames.IventList;
 
-    public Reply Answer(Request request) => Reply.Done(report.Write(request.Account, request.Now));
+    public Reply Answer(Request request) => Reply.Done(report.Write(request));
 }

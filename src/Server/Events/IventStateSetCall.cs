@@ -4,7 +4,7 @@ using Vivevu.Server.Api;
 namespace Vivevu.Server.Events;
 
 /// <summary>Banks the points of the clear loop. Nothing else of what the game sends is taken.</summary>
-public sealed class IventStateSetCall(EventCalendar calendar) : ICall
+public sealed class IventStateSetCall(EventCalendar calendar, LoopRewards rewards) : ICall
 {
     public string Name => CallNames.IventStateSet;
 
@@ -13,10 +13,11 @@ public sealed class IventStateSetCall(EventCalendar calendar) : ICall
         if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
             return Reply.Done();
 
+        rewards.SendLeftovers(request.Account, request.Now);
         var record = EventCalendar.RecordOf(row, request);
 
         if (request.Int(StageKey.Status3) == 0 && request.Int(StageKey.Status2) == record.Status[1] + record.Status[2])
-            (record.Status[1], record.Status[2]) = (record.Status[1] + record.Status[2], 0);
+            record.BankPoints();
 
         return Reply.Done();
     }

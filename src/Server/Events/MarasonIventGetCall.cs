@@ -1,13 +1,11 @@
-using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>Gives the point rewards of the clear loop event, in order.</summary>
-public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calendar) : ICall
+/// <summary>Gives the next point reward of the clear loop event.</summary>
+public sealed class MarasonIventGetCall(EventCalendar calendar, LoopRewards rewards) : ICall
 {
     public string Name => CallNames.MarasonIventGet;
 
@@ -16,21 +14,13 @@ public sealed class MarasonIventGetCall(GameTables tables, EventCalendar calenda
         if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
             return Reply.Refuse(ClearLoopRewardCode.NotReached);
 
+        rewards.SendLeftovers(request.Account, request.Now);
         var record = EventCalendar.RecordOf(row, request);
-        var next = Math.Max(EventCalendar.FirstReward, record.Status[3]);
-        var id = request.Int(EventKey.Reward);
+        var (id, next) = (request.Int(EventKey.Reward), LoopRewards.NextOf(record));
 
-        // The reward that was just claimed: its reply was lost.
-        if (id == next - 1)
-            return Reply.Done();
-
-        if (id != next
-            || tables.ClearLoops.listReward.FirstOrDefault(reward => reward.event_id == row.Id && reward.id == id) is not { } reward
-            || record.Status[1] < reward.point)
-            return Reply.Refuse(ClearLoopRewardCode.NotReached);
-
-        EventResults.Send(request, row, new Reward((PresentType)reward.category, reward.item_id, reward.num));
-        record.Status[3] = next + 1;
-        return Reply.Done();
+        // The reward that was just claimed is asked for again when its reply was lost.
+        return id == next - 1 || (id == next && rewards.SendNext(request.Account, row, record, request.Now))
+            ? Reply.Done()
+            : Reply.Refuse(ClearLoopRewardCode.NotReached);
     }
 }

@@ -13,7 +13,7 @@ namespace Vivevu.Server.Home;
 
 /// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick and change nothing.</summary>
 public sealed class NewMyPageCall(
-    GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, Notices notices, ShopNotice shop)
+    GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, LoopRewards loopRewards, Notices notices, ShopNotice shop)
     : ICall
 {
     /// <summary>A present that expires within two days raises the warning.</summary>
@@ -24,12 +24,13 @@ public sealed class NewMyPageCall(
     public Reply Answer(Request request)
     {
         var account = request.Account;
+        loopRewards.SendLeftovers(account, request.Now);
 
         return Reply.Done(new JsonObject
         {
             [MyPageKey.UserData] = player.Full(account, request.Time),
             [MyPageKey.Items] = items.Write(account.Items),
-            [MyPageKey.Events] = events.Events(account, request.Now),
+            [MyPageKey.Events] = events.Events(request),
             [MyPageKey.Prologues] = events.Prologues(account, request.Now),
             [MyPageKey.Units] = units.Write(account, account.Units.List),
             [MyPageKey.Notices] = notices.Page(request.Root, account.CreatedAt),

@@ -1,3 +1,5 @@
+using Vivevu.Rules;
+using Vivevu.Server.Events;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -31,12 +33,18 @@ public sealed class StageRewards(GameTables tables)
             random.Next(least, most + 1),
             Passives.Raise(20 + (2 * (chapter - 1)), passives.RankExp),
             Passives.Raise(20 + (5 * chapter), passives.UnitExp),
-            table is null ? [] : [.. DrawDrops(table, passives.SecondDrop, random)]);
+            table is null ? [] : [.. DrawDrops(table, passives.SecondDrop, random).Select(drop => WithBonus(drop, account, eventId))]);
     }
 
     public static int ChapterOf(int stage) => ((Math.Max(1, stage) - 1) / StagesAChapter) + 1;
 
     public static bool EndsChapter(int stage) => stage % StagesAChapter == 0;
+
+    // A bonus unit as partner finds more of the event's own items.
+    private Reward WithBonus(Reward drop, Account account, int eventId)
+        => drop.ItemType == PresentType.Event && tables.Events.FirstOrDefault(row => row.Id == eventId) is { } row
+            ? drop with { ItemNum = (int)MathF.Ceiling(drop.ItemNum * EventCalendar.PartnerRate(row, account)) }
+            : drop;
 
     private static IEnumerable<Reward> DrawDrops(DropTable table, int luck, Random random)
     {

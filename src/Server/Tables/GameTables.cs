@@ -51,7 +51,10 @@ public sealed class GameTables
 
     public EventStageTable EventStages { get; }
     public EventClearLoopTable ClearLoops { get; }
-    public IReadOnlyList<EventRow> Events { get; }
+
+    /// <summary>The calendar, which a test may replace by one of its own.</summary>
+    public IReadOnlyList<EventRow> Events { get; set; }
+
     public IReadOnlyList<ExchangeRow> Exchanges { get; }
     public IReadOnlyList<Reward> Start { get; }
     public IReadOnlyDictionary<(int Mode, int Event, int Stage), DropTable> Drops { get; }

@@ -71,7 +71,7 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
                 new Sprite(item.Icon) { Position = new(-254, 0), Size = new(52), Fit = Fit.Inside },
                 new Label($"1回 {amount}個", TextStyles.Note) { Pivot = Corner.Left, Position = new(-214, 0) },
                 new Label($"いま {item.Owned}", TextStyles.Number) { Pivot = Corner.Right, Position = new(130, 0) },
-                new Sprite("arrow_right") { Position = new(166, 0), Size = new(34), Fit = Fit.Inside },
+                new Label("→", TextStyles.Body) { Position = new(166, 0) },
                 rest,
             ],
         });

@@ -11,14 +11,14 @@ namespace Vivevu.Events;
 public sealed class MiniMapHeader : EventPage
 {
     private readonly Sprite EventTitle;
-    private readonly Label EventDate;
+    private readonly Chip EventDate;
     private readonly Label EventScore;
     private readonly RewardIcon nextIcon;
 
     public MiniMapHeader()
     {
         EventTitle = Put(new Sprite { Size = new(560, 160) }, 375, 194);
-        EventDate = Put(new Label("", TextStyles.NoteOutlined), 375, 296);
+        EventDate = Put(new Chip("", Palette.Dusk, TextStyles.Note.Size), 375, 298);
         Put(EventButtons.Guide(), 66, 366);
         Put(EventButtons.Rewards(), 684, 366);
 

@@ -8,7 +8,7 @@ namespace Vivevu.Events;
 /// <summary>The units that bring more as partner in an event, each with its rate.</summary>
 public sealed class EventChanceupUnit : Sprite
 {
-    private const float RowWidth = 128;
+    private const float RowWidth = 124;
 
     private readonly Row chanceupUnit;
 
@@ -34,8 +34,8 @@ public sealed class EventChanceupUnit : Sprite
         foreach (var (unit, value) in Sorted(data).Take((int)(Size.X / RowWidth)))
         {
             var row = chanceupUnit.Add(new Node { Size = new(RowWidth, 72) });
-            row.Add(new UnitCell(70) { Anchor = Corner.Left, Position = new(37, 0), IsTouchable = false }).Show(unit);
-            row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(75, 0) });
+            row.Add(new UnitCell(66) { Anchor = Corner.Left, Position = new(35, 0), IsTouchable = false }).Show(unit);
+            row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(70, 0) });
         }
     }
 

@@ -1,0 +1,73 @@
+using Vivevu.App;
+using Vivevu.Events;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Stories;
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.Events;
+
+public class MiniMapTests
+{
+    private const EventType Map = EventType.MiniMap;
+
+    [Test]
+    public void TwoLapsBringTheirRewardsAndStories()
+    {
+        using var game = new TestGame();
+        game.Change(account => account.Stamina.Points = 20).Enter(Map).Until(() => StoryManager.isPlaying).Read();
+
+        for (var lap = 1; lap <= 2; lap++)
+        {
+            game.Tap("stage_1");
+
+            // The marker walks on, and each next stage offers itself.
+            for (var stage = 1; stage <= EventRules.MapStages; stage++)
+                game.Until($"ステージ  {stage}").Start().Win();
+
+            game.Until($"{lap}周目クリア報酬").Tap("とじる");
+
+            if (lap == 1)
+                game.Until(() => StoryManager.isPlaying).Read();
+        }
+
+        Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Map).Title), Is.EqualTo(2));
+        Assert.That(game.Account.Stages.Cleared, Is.Empty, "the main road is untouched");
+
+        game.Restart().Enter(Map).Wait(2).Expect("現在2周達成!\nあと1周達成すれば\n「灯の実 あめ x3」\nを獲得できます。").Expect("fukidashi");
+        Assert.That(StoryManager.isPlaying, Is.False, "the prologue was seen");
+    }
+
+    [Test]
+    public void LapThatEndsAfterTheEventIsStillPaid()
+    {
+        using var game = new TestGame();
+        game.ChangeRecord(Map, record =>
+        {
+            record.IsPrologueSeen = true;
+            record.Stages = Enumerable.Range(1, EventRules.MapStages - 1).ToDictionary(stage => stage, _ => new Vivevu.Server.StageSelect.StageResult(1, 1));
+        });
+
+        game.Enter(Map).Tap("stage_8").Start().Clock("+21d").Win().Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
+        Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Map).Title), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void OtherScenesShowTheMainRoadAgain()
+    {
+        using var game = new TestGame();
+        game.Reach(20).Enter(EventType.ClearLoop).Tap($"tab_{SceneName.MenuList}").UntilScene(SceneName.MenuList);
+        Assert.That((EventResources.Selected, UserData.GetLatestStageProgress()), Is.EqualTo((EventType.None, 20)));
+    }
+
+    [Test]
+    public void MapOfAnEventThatDoesNotRunLeadsHome()
+    {
+        using var game = new TestGame();
+        game.Tables.Events = [];
+        StaticFunctions.SetEventType((int)Map);
+        StaticFunctions.NextScene(SceneName.Quest);
+        game.Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
+    }
+}
