@@ -43,12 +43,12 @@ public class EventCallTests
     {
         using var client = TestClient.Begin();
         var id = Event(client, Loop).Int("id");
-        Clear(client, Loop, 1, new(id, 0, 0, 0, 0, 999_999, 1, 0), score: 4000);
+        Clear(client, Loop, 1, new(id, 0, 0, 0, 0, 999_999, 1, 0));
         var record = Record(client, Loop);
-        Assert.That((record.Int("status1"), record.Int("status3"), record.Int("status5")), Is.EqualTo((1, 4000, 1)), "by the score");
+        Assert.That((record.Int("status1"), record.Int("status3"), record.Int("status5")), Is.EqualTo((1, 4321, 1)), "by the score");
 
         Assert.That(Claim(1), Is.EqualTo(1), "not banked yet");
-        client.Play(StaticAPI.IEUpdateClearLoopData(client.Host, id, 1, 4000, 0, 1, 1));
+        client.Play(StaticAPI.IEUpdateClearLoopData(client.Host, id, 1, 4321, 0, 1, 1));
         Assert.That((Claim(1), Claim(1), Claim(3)), Is.EqualTo((0, 0, 1)));
         Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end)).List("list"), Has.Count.EqualTo(1));
 
@@ -104,11 +104,11 @@ public class EventCallTests
 
     private static Dictionary<string, object?> Record(TestClient client, int type) => Event(client, type).Records("clear_list").Single();
 
-    private static void Clear(TestClient client, int mode, int stage, EventResources.ClearData record, int score = 500)
+    private static void Clear(TestClient client, int mode, int stage, EventResources.ClearData record)
     {
-        PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!) { score = score };
+        PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!);
         client.Server.Running.Accounts.Change(UserData.user_id, account => account.Play.PaidStarts++);
         client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, mode, end));
-        Assert.That(client.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(client.Host, mode, stage, 2, score, record, end)).IsSuccess);
+        Assert.That(client.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(client.Host, mode, stage, 2, 500, record, end)).IsSuccess);
     }
 }

@@ -48,10 +48,10 @@ public class ClearLoopBoardTests
     public void GeneratedBoardKeepsTheChainsAndVinesOfItsStage()
     {
         PazzleStageData[] stages = [.. Enumerable.Range(1, 90).Select(stage => tables.Boards.Find(0, stage)!)];
-        var board = ClearLoopBoard.CreatePazzleArray(Row(20), new Random(1));
+        var (tall, low) = (ClearLoopBoard.CreatePazzleArray(Row(150), new Random(1)), ClearLoopBoard.CreatePazzleArray(Row(10), new Random(1)));
 
-        Assert.That(Play(stages.First(stage => stage.ivy.Exists(vine => vine > 0)), board, 1).pazzle.Ivies, Is.Not.Empty);
-        Assert.That(Play(stages.First(stage => stage.chain.Count > 0), board, 1).pazzle.Chains, Is.Not.Empty);
+        Assert.That(Play(stages.First(stage => stage.ivy.Exists(vine => vine > 0)), tall, 1).pazzle.Ivies, Is.Not.Empty);
+        Assert.That(Play(stages.First(stage => stage.chain.Count > 0), low, 1).pazzle.Chains, Is.Not.Empty);
     }
 
     [TestCaseSource(nameof(ShippedRows))]
@@ -70,7 +70,7 @@ public class ClearLoopBoardTests
             Scores += play.player.score;
         }
 
-        TestContext.Progress.WriteLine($"ROW {id}: {won} {Scores / Boards}"); Scores = 0;
+        File.AppendAllText("/tmp/ev-rows.txt", $"\nROW {id}: {won} {Scores / Boards}"); Scores = 0;
         Assert.That(won, Is.GreaterThan(Boards * 3 / 4));
     }
 

@@ -37,11 +37,11 @@ public class ClearLoopTests
         using var game = new TestGame();
         game.ChangeRecord(Loop, record => record.Status[0] = 4).Give("nakama:44").Enter(Loop).Expect("1.05 倍").ServerSlow();
 
-        game.Tap("走る！").Tap("おまかせ").Tap("閉じる").Until("地獄の5里目").Expect("1.55 倍").Start();
+        game.Tap("走る！").Tap("おまかせ").Tap("閉じる").Until("Menu_Stage_ClearLoop").Until("1.55 倍").Start();
         var play = game.Play;
         game.Win();
         var points = EventRules.Points(play.player.score, 1.55f);
-        game.Until($"{points}点").Back().Tap("うけとる").Until("合計3000点報酬").Tap("とじる").Wait(3);
+        game.Until($"{points}点").Tap("ためる").Tap("うけとる").Until("合計3000点報酬").Tap("とじる").Wait(3);
         Assert.That(game.Record(Loop).Status, Is.EqualTo(new[] { 5, points, 0, 2, 1 }));
         Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Loop).Title), Is.EqualTo(1));
 
@@ -83,5 +83,5 @@ public class ClearLoopTests
     }
 
     private static BubbleType?[] Cells(TestGame game)
-        => [.. from y in Enumerable.Range(0, 4) from x in Enumerable.Range(0, 7) select game.Play.pazzle.GetBubble(x, y)?.type];
+        => [.. from y in Enumerable.Range(0, 4) from x in Enumerable.Range(0, 7) select game.Play.pazzle[x, y]?.Type];
 }

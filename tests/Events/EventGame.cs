@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Events;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
@@ -27,7 +28,7 @@ internal static class EventGame
         public TestGame Enter(EventType type)
         {
             var banner = game.Event(type).Banner;
-            game.Until(() => game.Driver.Sight.Visible().OfType<Engine.Sprite>()
+            game.Until(() => game.Driver.Sight.Visible().OfType<Sprite>()
                 .Any(sprite => sprite.Source == banner && Math.Abs(sprite.WorldPosition.X - 375) < 0.5f), 60);
             return game.Wait(0.3f).Tap("375,1132").UntilScene(type == EventType.MiniMap ? SceneName.Quest : SceneName.Event);
         }

@@ -54,6 +54,15 @@ public class MiniMapTests
     }
 
     [Test]
+    public void GuideTurnsItsPagesAndLeadsToTheEventsPage()
+    {
+        using var game = new TestGame();
+        game.Enter(Map).Until(() => StoryManager.isPlaying).Read().Tap("あそびかた").Tap("next").Tap("next").Wait(0.5f);
+        Assert.That(game.Sees("next"), Is.False);
+        game.Tap("くわしく").Until("Event_Webpage").Until("いねむり縁日");
+    }
+
+    [Test]
     public void OtherScenesShowTheMainRoadAgain()
     {
         using var game = new TestGame();

@@ -4,7 +4,7 @@ using Vivevu.Ui.Pages;
 namespace Vivevu.Events;
 
 /// <summary>The server's page about the selected event.</summary>
-[Template("Event_Webpage")]
+[Template("Event_Webpage", NeedsSetup = true)]
 public sealed class PopupEventWebpage : PopupWebview
 {
     protected override void OpenWebview()
