@@ -67,23 +67,9 @@ public class ClearLoopBoardTests
             Assert.That(SealedCells(board.Grid), Is.Empty, $"seed {seed}");
             var play = Play(tables.Boards.Find(row.event_id, row.stage_id)!, board, seed);
             won += new AutoPlayer(play).Play() ? 1 : 0;
-            Scores += play.player.score;
         }
 
-        File.AppendAllText("/tmp/ev-rows.txt", $"\nROW {id}: {won} {Scores / Boards}"); Scores = 0;
         Assert.That(won, Is.GreaterThan(Boards * 3 / 4));
-    }
-
-    private static long Scores;
-
-    [TestCase(1f)]
-    [TestCase(0.7f)]
-    [TestCase(0.5f)]
-    public void DropProbe(float level)
-    {
-        var first = Vivevu.Rules.Features.EventRules.FirstStageOf(level);
-        TestContext.Progress.WriteLine($"ROW level {level}: " + string.Join(" ", Enumerable.Range(first, 10).Select(stage => Enumerable.Range(0, 10).Count(seed =>
-            new AutoPlayer(new PazzleManager(new PazzleOrder(tables.Boards.Find(2, stage)!) { EventType = EventType.DropExchange, EventLevel = level }, new Random(seed))) { ThinkTime = 1 }.Play()))));
     }
 
     private static EventClearLoopTable.StageParam Row(int cells) => new(1, 3, 1, cells, cells, 20, 20, 0, "スター");

@@ -79,7 +79,8 @@ public class ClearLoopTests
 
         Assert.That(game.Account.Purse.Coins, Is.GreaterThan(before.Purse.Coins));
         Assert.That(game.Account.Presents.List.Where(present => present.Info == game.Event(Loop).Title), Is.Not.Empty, "the rewards of its points");
-        game.Open(SceneName.Event).Expect("ひらいている イベント");
+        game.Enter(Loop).Wait(2).Expect("つぎは 地獄の1里目");
+        Assert.That(game.Sees("イベント終了"), Is.False, "the next run is open");
     }
 
     private static BubbleType?[] Cells(TestGame game)

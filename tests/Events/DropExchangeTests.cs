@@ -1,8 +1,11 @@
 using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Server.Tables;
 using Vivevu.Tests.Play;
+using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Events;
 
@@ -33,6 +36,33 @@ public class DropExchangeTests
         Assert.That(UserData.currency_game, Is.EqualTo(game.Account.Purse.Coins));
 
         game.Restart().Enter(Exchange).Tap("交換所").Until("49個まで").Wait(1).Back().Until("鬼ムズ").Wait(1).Back().UntilScene(SceneName.Home);
+    }
+
+    [TestCase(EventRules.NormalLevel)]
+    [TestCase(EventRules.HardLevel)]
+    [TestCase(EventRules.HardestLevel)]
+    public void EachStageIsMostlyWonWithWhatItsLevelLeaves(float level)
+    {
+        var tables = new GameTables(Path.Combine(BuiltContent.Folder, "tables"));
+        var id = tables.Events.Single(row => row.Type == (int)Exchange).Id;
+
+        foreach (var stage in Enumerable.Range(EventRules.FirstStageOf(level), EventRules.StagesALevel))
+        {
+            var order = new PazzleOrder(tables.Boards.Find(id, stage)!) { EventType = Exchange, EventLevel = level };
+            var won = Enumerable.Range(0, 20).Count(seed => new AutoPlayer(new PazzleManager(order, new Random(seed))) { ThinkTime = 1 }.Play());
+            Assert.That(won, Is.GreaterThan(10), $"stage {stage}");
+        }
+    }
+
+    [Test]
+    public void StartPopupComesBackOnceAfterTheUnitScreens()
+    {
+        using var game = new TestGame();
+        game.Enter(Exchange).Tap("難問").Tap("キャラ変更").UntilScene(SceneName.Unit).Tap("もどる").UntilScene(SceneName.Event).Start();
+        Assert.That(game.Play.order.EventLevel, Is.EqualTo(EventRules.HardLevel));
+
+        game.Win().Wait(3);
+        Assert.That(game.Sees("あそぶ"), Is.False);
     }
 
     [Test]

@@ -28,9 +28,13 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
         [
             title = new EventTitleSprite(),
             new Backdrop("background_menu"),
-            new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home)),
             Main = new Node { Name = "Main", FillsParent = true },
-            bars = new Node { Name = "bars", FillsParent = true, Children = [new HeaderUI(), new FotterUI(SceneName.Event)] },
+            bars = new Node
+            {
+                Name = "bars",
+                FillsParent = true,
+                Children = [new HeaderUI(), new FotterUI(SceneName.Event), new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home))],
+            },
             PopupView = new Node { Name = "PopupView", FillsParent = true },
         ];
     }
