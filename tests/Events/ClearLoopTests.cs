@@ -79,7 +79,7 @@ public class ClearLoopTests
 
         Assert.That(game.Account.Purse.Coins, Is.GreaterThan(before.Purse.Coins));
         Assert.That(game.Account.Presents.List.Where(present => present.Info == game.Event(Loop).Title), Is.Not.Empty, "the rewards of its points");
-        game.Enter(Loop).Wait(2).Expect("つぎは 地獄の1里目");
+        game.Open(SceneName.Event).Tap("previous").Tap("この イベントへ").Until("走る！").Wait(3).Expect("つぎは 地獄の1里目");
         Assert.That(game.Sees("イベント終了"), Is.False, "the next run is open");
     }
 
