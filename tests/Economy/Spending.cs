@@ -85,8 +85,7 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
     {
         var mixer = server.Get<Mixer>();
 
-        if (!account.Peaches.IsPlanted)
-            account.Peaches.Plant(time.Seconds, random);
+        account.Peaches.PlantOnce(time.Seconds, random);
 
         foreach (var peach in account.Peaches.Peaches.ToList())
         {

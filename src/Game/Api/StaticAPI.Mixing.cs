@@ -14,7 +14,8 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_gokuraku_recipe_list, [], reply =>
         {
             var data = DataOf(reply);
-            return (Recipes: data.List(ReplyKey.List), Peach: data.Int(MixingKey.PeachNotice) == 1, Mix: data.Int(MixingKey.MixNotice) == 1);
+            var recipes = data.TryGetValue(ReplyKey.List, out var rows) && rows is null ? [] : data.List(ReplyKey.List);
+            return (Recipes: recipes, Peach: data.Int(MixingKey.PeachNotice) == 1, Mix: data.Int(MixingKey.MixNotice) == 1);
         }, shop => endAction?.Invoke(shop.Recipes, shop.Peach, shop.Mix));
 
     public static IEnumerator IEGetGokurakuPreps(Node tgt, Action<List<object?>>? endAction)

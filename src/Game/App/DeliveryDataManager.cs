@@ -5,7 +5,7 @@ using Vivevu.Rules.Puzzle;
 namespace Vivevu.App;
 
 /// <summary>The blackboard on which one scene leaves what the next one needs. It is never wiped as a whole.</summary>
-public sealed class DeliveryDataManager : Singleton<DeliveryDataManager>
+public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
 {
     private readonly Dictionary<Key, object?> datas = [];
 

@@ -12,9 +12,7 @@ public sealed class GokuPeachListCall : ICall
     public Reply Answer(Request request)
     {
         var tree = request.Account.Peaches;
-
-        if (!tree.IsPlanted)
-            tree.Plant(request.Now, request.Random);
+        tree.PlantOnce(request.Now, request.Random);
 
         return Reply.Done(new JsonArray([.. tree.Peaches.Select(peach => new JsonObject
         {

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Vivevu.Server.MixingShop;
 
 /// <summary>A peach on its branch: it ripens in three steps.</summary>
@@ -22,13 +20,11 @@ public sealed class PeachTree
 
     public List<Peach> Peaches { get; set; } = [];
 
-    [JsonIgnore]
-    public bool IsPlanted => Peaches.Count > 0;
-
-    public void Plant(long now, Random random)
+    /// <summary>Fills the tree at the player's first visit to the shop.</summary>
+    public void PlantOnce(long now, Random random)
     {
         // Not all of them ripen in the same hour.
-        for (var place = 0; place < Places; place++)
+        for (var place = Peaches.Count; place < Places; place++)
             Peaches.Add(Grow(now - (place * Spacing), random));
     }
 

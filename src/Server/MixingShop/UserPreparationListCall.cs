@@ -10,7 +10,13 @@ public sealed class UserPreparationListCall(GameTables tables, Mixer mixer, Shop
 {
     public string Name => CallNames.UserPreparationList;
 
-    public Reply Answer(Request request) => Reply.Done(new JsonObject
+    public Reply Answer(Request request)
+    {
+        request.Account.Peaches.PlantOnce(request.Now, request.Random);
+        return Reply.Done(Write(request));
+    }
+
+    private JsonObject Write(Request request) => new()
     {
         [MixingKey.PeachNotice] = notice.HasRipePeach(request.Account, request.Now) ? 1 : 0,
         [MixingKey.MixNotice] = notice.HasFinishedMix(request.Account, request.Now) ? 1 : 0,
@@ -34,5 +40,5 @@ public sealed class UserPreparationListCall(GameTables tables, Mixer mixer, Shop
             [MixingKey.Time2] = recipe.Time2,
             [MixingKey.Time3] = recipe.Time3,
         })]),
-    });
+    };
 }

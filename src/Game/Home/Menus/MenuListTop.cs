@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.MixingShop;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
@@ -50,6 +51,7 @@ public sealed class MenuListTop : SceneSubMenuBase
         AddScene("icon_quiz", "クイズ", SceneName.Quiz);
         AddScene("icon_garden", "お庭", SceneName.Garden);
         AddScene("icon_mix", "調合屋", SceneName.MixingShop);
+        places.Add(new RoundButton("icon_bag", "もちもの", DirectItemListButton.OnClick));
         AddMenu("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission, "Prefab/MenuList/Menu/");
         AddMenu("icon_cards", "花札", SceneInitializeMenuList.MenuIndex.Library_07_Hanafuda, "Prefab/LibraryMenu/Menu/");
         AddMenu("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config, "Prefab/MenuList/Menu/");

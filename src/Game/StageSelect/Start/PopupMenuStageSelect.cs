@@ -27,6 +27,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private readonly StageFaces faces;
     private readonly DropIcons dropItems;
     private readonly PartnerCard partner;
+    private readonly GameButton gokurakuButton;
     private readonly StartItemSlot[] items;
     private PazzleStageData pazzleData = new();
     private StartItems useItem = new([], _ => 0, 0, 0);
@@ -58,6 +59,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         dropItems = At(new DropIcons(), 162, -374);
         partner = At(new PartnerCard(GotoUnitScene, OnButtonUnitAuto), 0, -506);
         At(new Chip("もっていくアイテム"), -206, -616);
+        gokurakuButton = At(new GameButton("調合屋へ", ButtonTone.Gold, () => Visit(SceneName.MixingShop)) { Size = new(128, 48) }, 108, -614);
         At(new GameButton("せつめい", ButtonTone.Cream, OpenDiscription) { Size = new(128, 48) }, 248, -614);
         items = [.. Enumerable.Range(0, ItemPlaces)
             .Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
@@ -76,11 +78,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     public void SetHealCloseAction(Action? action) => healCloseAction = action;
 
     /// <summary>The chosen stage is kept, so the popup opens again when the player comes back.</summary>
-    public static void GotoUnitScene()
-    {
-        DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
-        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
-    }
+    public static void GotoUnitScene() => Visit(SceneName.Unit);
 
     public void OnTapPlay() => this.RunGuarded(IEOnTapPlay());
 
@@ -112,7 +110,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
         partner.unitButton.IsEnabled = mayChoose && World!.Scenes.Has(SceneName.Unit);
-        partner.unitButtonAuto.IsEnabled = mayChoose;
+        partner.unitButtonAuto.IsEnabled = gokurakuButton.IsEnabled = mayChoose;
 
         if (units.getUserLikeUnitData() is { } unit)
             partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())));
@@ -140,6 +138,12 @@ public sealed class PopupMenuStageSelect : PaperPopup
         }
 
         Destroy();
+    }
+
+    private static void Visit(string scene)
+    {
+        DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
+        SequenceManager.instance?.NextSceneAndAbLoad(scene);
     }
 
     private static string GetDropEventLevel(float level) => level switch

@@ -1,0 +1,57 @@
+using Vivevu.Assets.Tables;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Ui;
+
+namespace Vivevu.MixingShop;
+
+/// <summary>The inventory: all that the player holds, by kind, five to a row.</summary>
+public sealed class ItemListManager : Node
+{
+    private readonly Node mainUI;
+    private readonly ListFrame frame;
+    private readonly ScrollView list;
+    private readonly Column listBase;
+
+    public ItemListManager(Node mainUI)
+    {
+        this.mainUI = mainUI;
+        Fill();
+        frame = Add(new ListFrame("もちもの", OnClickBackMain));
+        listBase = new Column { Size = new(722, 0), FitsHeight = true, Spacing = 22, Padding = new(0, 0, 14, 30) };
+        list = frame.AddList(new ScrollView { Content = listBase }, hasHead: false);
+    }
+
+    /// <summary>The key of the heading under which a kind stands; peaches share that of the materials.</summary>
+    public static string? GetItemTypeName(ItemResources.Type type) => type switch
+    {
+        ItemResources.Type.Pazzle => "item_category_pazzle",
+        ItemResources.Type.Unit => "item_category_unit",
+        ItemResources.Type.Material or ItemResources.Type.Peach => "item_category_material",
+        ItemResources.Type.Goldfish => "item_category_goldfish",
+        ItemResources.Type.Event => "item_category_event",
+        ItemResources.Type.GoldFishDecoration => "item_category_goldfish_deco",
+        _ => null,
+    };
+
+    public void OnClickItemList()
+    {
+        var itemList = ItemResources.instance!.GetAllItems();
+
+        foreach (var kind in itemList.GroupBy(item => GetItemTypeName(item.type)))
+            listBase.Add(new ItemCategoryBase()).Show(kind.Key is null ? "" : TextTable.Get(kind.Key), kind);
+
+        frame.EmptyText = itemList.Count == 0 ? "ふくろは からっぽです" : null;
+        mainUI.IsActive = false;
+        IsActive = true;
+        listBase.Arrange();
+        list.VerticalPosition = 1;
+    }
+
+    private void OnClickBackMain()
+    {
+        IsActive = false;
+        mainUI.IsActive = true;
+        listBase.DestroyChildren();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.Engine;
+using Vivevu.Ui;
+using static Vivevu.App.DeliveryDataManager;
+
+namespace Vivevu.MixingShop;
+
+/// <summary>The recipes and the choice of a peach, from which a mix begins.</summary>
+public sealed partial class RecipeListGenerater : Node
+{
+    private readonly ItemMixManager itemMixManager;
+    private readonly ItemMixPeachSelect peachSelect;
+    private readonly ScrollView selectList;
+    private readonly Column listBase;
+
+    public RecipeListGenerater(ItemMixManager itemMixManager)
+    {
+        this.itemMixManager = itemMixManager;
+        Fill();
+
+        var frame = Add(new ListFrame("レシピ", OnClickCancel));
+        peachSelect = frame.Paper.Add(new ItemMixPeachSelect(itemMixManager.OnClickGoToHavrest) { Anchor = Corner.Top });
+        listBase = new Column { Size = new(722, 0), FitsHeight = true, Spacing = 12, Padding = new(0, 0, 4, 24) };
+        selectList = frame.AddList(new ScrollView { Name = "SelectList", Content = listBase });
+        selectList.OffsetMax = new(0, -peachSelect.Size.Y);
+    }
+
+    /// <summary>Opens the list, with what the player owns now.</summary>
+    public void SetRecipes(IEnumerable<recipeDetail> recipes)
+    {
+        peachSelect.Init();
+        listBase.DestroyChildren();
+
+        foreach (var recipe in recipes)
+            listBase.Add(new GokurakuMixFrame()).Show(recipe, hasPeach: !peachSelect.gotoHavrest, () => ConfirmRecipe(recipe));
+
+        IsActive = true;
+        listBase.Arrange();
+        selectList.VerticalPosition = 1;
+    }
+
+    private void OnClickCancel() => itemMixManager.OnClickListClose();
+
+    private void ConfirmRecipe(recipeDetail recipe)
+    {
+        var grade = peachSelect.select_id;
+        var popup = PopupManager.Show<PopupConfirmRecipe>();
+        popup.Setup(recipe, ShopItem.Peach(grade), peachSelect.GetMixTime());
+
+        // The list is switched off on the way, so the routine is the manager's.
+        popup.ConfirmAction = () => itemMixManager.RunGuarded(IECallAPIUpdate(recipe, grade, popup));
+    }
+
+    private IEnumerator IECallAPIUpdate(recipeDetail recipe, int peach_level, PopupConfirmRecipe popup)
+    {
+        long? end = null;
+        yield return StaticAPI.IEUpdateGokurakuPreps(this, recipe.recipeId, itemMixManager.selectMixData.listId, peach_level, time => end = time);
+
+        if (end is null)
+        {
+            popup.CloseThen(ItemMixManager.OpenMixError);
+            yield break;
+        }
+
+        yield return popup.IEMixEffect();
+        yield return itemMixManager.IEBuild();
+        popup.Close();
+    }
+}

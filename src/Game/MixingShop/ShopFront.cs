@@ -1,0 +1,28 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+
+namespace Vivevu.MixingShop;
+
+/// <summary>The shop's first screen: the hosts at their pot, and the ways to mixing, harvest and inventory.</summary>
+public sealed class ShopFront : Node
+{
+    public ShopFront(Action leave, Action mix, Action harvest, Action inventory)
+    {
+        Fill();
+
+        var bar = new ActionBar("調合する", mix) { Hint = "材料と 仙桃で 道具を つくります" };
+        bar.Button.Size = new(370, 126);
+        var peaches = bar.Add(new RoundButton("peach_002", "仙桃の木", harvest) { Position = new(-280, 22) });
+        bar.Add(new RoundButton("icon_bag", "もちもの", inventory) { Position = new(280, 22) });
+
+        Children =
+        [
+            new MixingPot { Position = new(0, -356), Scale = new(1.3f) },
+            Hosts = new GokurakuManager(peaches.Badge, bar.Button.Add(new Badge())),
+            bar,
+            new TitleBar("調合屋", leave) { Children = { new PurseView(Currency.Prime) } },
+        ];
+    }
+
+    public GokurakuManager Hosts { get; }
+}
