@@ -14,6 +14,16 @@ public partial class Node
 
     public void SendToBack() => SiblingIndex = 0;
 
+    /// <summary>Ends all children. They are switched off at once, so that a layout gives their room to new ones.</summary>
+    public void DestroyChildren()
+    {
+        foreach (var child in Children.ToArray())
+        {
+            child.IsActive = false;
+            child.Destroy();
+        }
+    }
+
     /// <summary>Changes the parent. By default the node stays where it is on the screen.</summary>
     public void MoveTo(Node parent, bool keepPlace = true)
     {

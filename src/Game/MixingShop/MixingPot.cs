@@ -17,4 +17,10 @@ public sealed class MixingPot : Node
     public void Boil() => motion.Play("boil");
 
     public void Simmer() => motion.Play("simmer", fade: 0.3f);
+
+    protected override void OnEnabled()
+    {
+        foreach (var spring in motion.All<Emitter>())
+            spring.Play();
+    }
 }

@@ -1,5 +1,6 @@
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.MixingShop;
 
@@ -15,12 +16,15 @@ public sealed class ShopFront : Node
         var peaches = bar.Add(new RoundButton("peach_002", "仙桃の木", harvest) { Position = new(-280, 22) });
         bar.Add(new RoundButton("icon_bag", "もちもの", inventory) { Position = new(280, 22) });
 
+        var title = new TitleBar("調合屋", leave);
+        title.Add(new PurseView(Currency.Prime));
+
         Children =
         [
-            new MixingPot { Position = new(0, -356), Scale = new(1.3f) },
+            new MixingPot { Position = new(0, -352), Scale = new(1.45f) },
             Hosts = new GokurakuManager(peaches.Badge, bar.Button.Add(new Badge())),
             bar,
-            new TitleBar("調合屋", leave) { Children = { new PurseView(Currency.Prime) } },
+            title,
         ];
     }
 

@@ -1,4 +1,3 @@
-using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
 
@@ -21,5 +20,5 @@ public readonly record struct ShopItem(ItemResources.Type Type, int Id)
 
     public static ShopItem Peach(int grade) => new(ItemResources.Type.Peach, grade);
 
-    public void OpenDetail() => PopupManager.Show<PopupItemDetail>().Init(ItemResources.GetItemSprite(Type, Id), Name, Detail);
+    public void OpenDetail() => PopupManager.Show<PopupItemDetail>().Init(Type, Id);
 }

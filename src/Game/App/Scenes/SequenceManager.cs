@@ -134,7 +134,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
             return;
 
         var isPartOfEvent = name is SceneName.Event or SceneName.Quest or SceneName.Puzzle
-            || (name == SceneName.Unit && board.GetUnitReturnType() != 0);
+            || (name is SceneName.Unit or SceneName.MixingShop && board.GetUnitReturnType() != 0);
 
         if (!isPartOfEvent && board.GetEventType() != 0)
             board.SetEventType(0);

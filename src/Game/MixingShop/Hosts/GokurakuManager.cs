@@ -17,9 +17,9 @@ public sealed class GokurakuManager : Node
     private const float talkDelay = 0.4f;
     private const float balloonCount = 5;
 
-    private static readonly Vector2 talkPos1P = new(180, -420);
-    private static readonly Vector2 talkPos2P = new(205, -420);
-    private static readonly Vector2 secondPlace = new(-215, -420);
+    private static readonly Vector2 talkPos1P = new(190, -424);
+    private static readonly Vector2 talkPos2P = new(208, -424);
+    private static readonly Vector2 secondPlace = new(-230, -424);
 
     private static readonly charactersDetail[] characterList =
     [
@@ -43,7 +43,7 @@ public sealed class GokurakuManager : Node
 
         foreach (var character in characterList.SelectMany(hosts => hosts.Ids).Distinct())
         {
-            var figure = figures[character] = Add(new HostFigure(character) { Scale = new(1.05f), IsActive = false });
+            var figure = figures[character] = Add(new HostFigure(character) { Scale = new(0.92f), IsActive = false });
             figure.Touch.Clicked = _ => TapCounter(character == lineUp.chara1Id ? 0 : 1);
         }
 
@@ -153,7 +153,7 @@ public sealed class GokurakuManager : Node
     private IEnumerator IELine(HostLine line)
     {
         var isFirst = line.Character == lineUp.chara1Id;
-        talkObject.Position = new(isFirst ? 100 : -100, 50);
+        talkObject.Position = new(isFirst ? 120 : -130, 20);
         talkObject.Open(TextTable.Get(line.Key), isFirst ? BalloonText.Point.BottomRight : BalloonText.Point.BottomLeft);
         figures[line.Character].Nudge();
         SoundManager.PlayVoice(line.Character, line.Voice);

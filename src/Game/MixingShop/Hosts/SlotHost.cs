@@ -65,7 +65,7 @@ public sealed class SlotHost : Node
     {
         yield return Wait.While(() => PopupManager.instance!.IsOpen());
         yield return WalkTo(Near, Ease.OutCubic);
-        Character.Play(variant == 0 ? "face_joy" : "face_aim");
+        Character.Play(variant == 0 ? "face_joy" : "face_wow");
         Balloon.Open(charaTalk, BalloonText.Point.BottomRight);
         yield return Wait.Seconds(0.5f);
 

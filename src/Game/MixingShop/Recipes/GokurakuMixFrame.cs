@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Ui;
 
@@ -12,7 +13,7 @@ public sealed class GokurakuMixFrame : Sprite
 
     public GokurakuMixFrame()
         : base("row")
-        => Size = new(690, 236);
+        => Size = new(690, 248);
 
     public void Show(RecipeListGenerater.recipeDetail recipe, bool hasPeach, Action mix)
     {
@@ -27,7 +28,7 @@ public sealed class GokurakuMixFrame : Sprite
         for (var i = 0; i < recipe.Needs.Count; i++)
             At(NeedView(recipe.Needs[i].Item, recipe.Needs[i].Amount), 18 + (i * NeedWidth), -172);
 
-        var mixButton = At(new GameButton("つくる", ButtonTone.Red, mix) { Size = new(150, 88) }, 524, -174);
+        var mixButton = At(new GameButton("つくる", ButtonTone.Red, mix) { Name = $"recipe{recipe.recipeId}", Size = new(150, 88) }, 524, -180);
         mixButton.IsEnabled = recipe.openFlag && hasPeach && recipe.itemAvailable;
 
         if (!recipe.openFlag)

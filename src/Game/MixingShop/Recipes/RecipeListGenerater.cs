@@ -2,7 +2,6 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.Engine;
 using Vivevu.Ui;
-using static Vivevu.App.DeliveryDataManager;
 
 namespace Vivevu.MixingShop;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
 using static Vivevu.App.DeliveryDataManager;

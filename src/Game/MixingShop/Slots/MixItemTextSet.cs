@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
 using static Vivevu.App.DeliveryDataManager;
@@ -36,8 +35,7 @@ public class MixItemTextSet : Node
 
     public static MixItemTextSet Locked(Action buy)
     {
-        var button = new PriceButton("ふやす", ButtonTone.Indigo, buy) { Price = (Currency.Prime, MixingRules.PotPrice) };
-        button.Label.FontSize = TextStyles.Body.Size;
+        var button = new SlotPriceButton("ふやす", ButtonTone.Indigo, buy) { Price = MixingRules.PotPrice };
         return new("icon_lock", "まだ あいていません", button) { Note = { Text = "なべを ふやせます" }, item_image = { Alpha = 0.7f } };
     }
 

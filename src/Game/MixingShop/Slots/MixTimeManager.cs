@@ -1,6 +1,5 @@
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
 using static Vivevu.App.DeliveryDataManager;
@@ -17,11 +16,10 @@ public sealed class MixTimeManager : MixItemTextSet
     private long shownSeconds = -1;
 
     public MixTimeManager(ItemMixManager itemMixManager, int slotNum, MixData mix)
-        : base(mix.Product.Picture, mix.name, new PriceButton("いそぐ", ButtonTone.Jade))
+        : base(mix.Product.Picture, mix.name, new SlotPriceButton("いそぐ", ButtonTone.Jade))
     {
         (this.itemMixManager, this.slotNum, this.mix) = (itemMixManager, slotNum, mix);
         Button.Clicked = OnClickSkip;
-        Button.Label.FontSize = TextStyles.Body.Size;
         item_name.Position = new(TextLeft, 38);
         Note.Position = new(TextLeft, -42);
 
@@ -56,7 +54,7 @@ public sealed class MixTimeManager : MixItemTextSet
         shownSeconds = left;
         Note.Text = $"あと {TimeText(left)}";
         gauge.Share = 1 - (left / Math.Max(mix.time, 1));
-        ((PriceButton)Button).Price = (Currency.Prime, MixingRules.FinishPrice(PaidSeconds));
+        ((SlotPriceButton)Button).Price = MixingRules.FinishPrice(PaidSeconds);
     }
 
     private void OnClickSkip()

@@ -20,11 +20,7 @@ public sealed class ScrollColumn : ScrollView
     /// <summary>Shows other things, from the top.</summary>
     public void Show(IEnumerable<Node> items)
     {
-        foreach (var old in Items.Children.ToArray())
-        {
-            old.IsActive = false;
-            old.Destroy();
-        }
+        Items.DestroyChildren();
 
         foreach (var item in items)
             Items.Add(item);
