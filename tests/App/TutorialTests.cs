@@ -82,8 +82,10 @@ public class TutorialTests
     public void NewPlayerIsWelcomedOnTheMapAndShownTheFirstStageAgainAndAgain()
     {
         using var game = new TestGame(SceneName.Quest, account => account.Tutorials.Step = 1);
-        game.Until("手が あったかい").Read().Expect("hand").Tap("stage_1").Until("あそぶ").Wait(1).Back().Until("hand");
-        game.Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
+        game.Until("手が あったかい").Read().Expect("hand").Tap("stage_1").Until("あそぶ").Wait(1);
+        Assert.That(game.Sees("hand"), Is.False);
+
+        game.Back().Until("hand").Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
         Assert.That((StoryManager.isPlaying, game.Sees("hand")), Is.EqualTo((false, false)));
     }
 
@@ -91,7 +93,11 @@ public class TutorialTests
     public void NewPiecesAreExplainedOnceAlsoAfterARestart()
     {
         using var game = new TestGame(SceneName.Home, account => Array.Clear(account.Tutorials.Gimmicks));
-        game.Reach(14).ServerSlow().Stage(14).Until(PiecePage).Read().Wait(1).Read().Wait(1).Read().Wait(1).Read();
+        game.Reach(14).ServerSlow().Stage(14).Until(PiecePage);
+
+        while (TapGuard.IsScreenBusy)
+            game.Read();
+
         Assert.That(game.Account.Tutorials.Gimmicks[0], Is.Not.Zero);
 
         game.Restart().Stage(14).Until("はじめ！").Wait(3);

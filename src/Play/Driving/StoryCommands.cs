@@ -9,6 +9,7 @@ namespace Vivevu.Play;
 /// <summary>
 /// What a drive can do with stories: <c>story main 1 2</c> plays one (a tutorial over the screen), and <c>read</c> taps through
 /// the stories and tutorial pages that show or are about to; <c>read 2</c> gives the second answer to each choice.
+/// <c>pages gacha</c> and <c>pages 7</c> open the pages of a key or a piece, and <c>point NAME</c> puts the pointer on a control.
 /// </summary>
 public static class StoryCommands
 {
@@ -20,6 +21,22 @@ public static class StoryCommands
     {
         drive.Add("story", words => Play(Drive.Word(words, 0), (int)Drive.Number(words, 1, 1), (int)Drive.Number(words, 2, 1)));
         drive.Add("read", words => Read(drive.Driver, (int)Drive.Number(words, 0, 1)));
+        drive.Add("pages", words => OpenPages(Drive.Word(words, 0)));
+        drive.Add("point", words => Point(drive.Driver, Drive.Word(words, 0)));
+    }
+
+    private static IEnumerable OpenPages(string key)
+    {
+        if (!(int.TryParse(key, out var piece) ? Tutorial.OpenPopup(piece) : Tutorial.OpenPopup(key)))
+            throw new DriveException($"There are no pages \"{key}\".");
+
+        yield return null;
+    }
+
+    private static IEnumerable Point(Driver driver, string what)
+    {
+        Tutorial.PointAt(driver.Sight.Find(what).FirstOrDefault()?.Above<Button>() ?? throw new DriveException($"No button \"{what}\" shows."));
+        yield return null;
     }
 
     private static IEnumerable Play(string kind, int scenario, int story)

@@ -15,7 +15,7 @@ public sealed class TutorialTargetUI : Node
     private Node parent = null!;
     private int originId;
     private Layout? layout;
-    private Button? button;
+    private Node button = null!;
 
     public bool isPlay => panel.IsAlive() && Above<Shade>() == panel;
 
@@ -46,11 +46,8 @@ public sealed class TutorialTargetUI : Node
         panel.Add(new TutorialPointer(trans));
 
         // The control is back in its place before its own action runs.
-        if ((button = trans.Find<Button>()) is not null)
-            button.Clicked = EndTutorial + button.Clicked;
-        else
-            trans.Touch.Clicked += OnTapped;
-
+        button = trans.Find<Button>() ?? trans;
+        button.Touch.Clicked = OnTapped + button.Touch.Clicked;
         panel.Run(IEWatch());
     }
 
@@ -59,11 +56,7 @@ public sealed class TutorialTargetUI : Node
         if (!isPlay)
             return;
 
-        if (button is not null)
-            button.Clicked -= EndTutorial;
-        else
-            trans.Touch.Clicked -= OnTapped;
-
+        button.Touch.Clicked -= OnTapped;
         layout?.IsOn = true;
 
         if (!parent.IsDestroyed)

@@ -17,7 +17,7 @@ public sealed class ChoiceList : Panel
     {
         (Tint, IsActive) = (Palette.Night * 0.35f, false);
         Fill();
-        buttons = Add(new Column { Spacing = 24, Position = new(0, 250) });
+        buttons = Add(new Column { Spacing = 24, Position = new(0, 290) });
     }
 
     public Answer Chosen => chosen ?? throw new InvalidOperationException("Nothing was answered.");

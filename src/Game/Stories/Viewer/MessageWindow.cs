@@ -68,7 +68,7 @@ public sealed class MessageWindow : Node
         SetShown(true);
         ShowName(speaker, Math.Clamp(speakerX, -PlateReach, PlateReach));
         text.Tint = speaker.Length > 0 ? Palette.Plum : Palette.Violet;
-        (line, next.IsActive) = (words, false);
+        line = words;
         writing = Run(IEWrite(letterTime));
     }
 
@@ -77,6 +77,9 @@ public sealed class MessageWindow : Node
         writing?.Stop();
         (text.Text, next.IsActive) = (line, true);
     }
+
+    /// <summary>The line stays to be read, but asks for no tap any more.</summary>
+    public void EndLine() => next.IsActive = false;
 
     public void Hide() => SetShown(false);
 

@@ -27,7 +27,7 @@ public sealed class ScenarioPlayer : Node
         (this.files, this.sounds, cast) = (files, sounds, new StoryCast(files));
         (Alpha, IsTouchable) = (0, false);
         Fill();
-        Children = [stage = new StoryStage(cast), window = new MessageWindow(), choices = new ChoiceList()];
+        Children = [stage = new StoryStage(cast), choices = new ChoiceList(), window = new MessageWindow()];
         Touch.Clicked = _ => OnTapped();
     }
 
@@ -166,6 +166,8 @@ public sealed class ScenarioPlayer : Node
 
         for (var read = 0f; !wantsNext && read < lineTime; read = IsAuto && !IsHeld && !sounds.IsSpeaking ? read + GameTime.Step : 0)
             yield return null;
+
+        window.EndLine();
 
         if (wantsNext)
             UiSound.Play(UiSound.Scroll);

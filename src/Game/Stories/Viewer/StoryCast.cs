@@ -1,5 +1,6 @@
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Player;
 
 namespace Vivevu.Stories;
 
@@ -28,7 +29,8 @@ public sealed class StoryCast(StoryFiles files)
     public string? FindPicture(string? name)
         => name is null ? null : (files.Find(PictureFile(name)) as StoryFileManager.MySprite)?.Picture?.Name;
 
-    private static StoryFileInfo FigureFile(int character) => new($"skin_sd_{character:D4}_0001", StoryFileType.Texture, IsFigure: true);
+    private static StoryFileInfo FigureFile(int character)
+        => new(string.Format(null, UnitResources.AbName.SD, character, 1), StoryFileType.Texture, IsFigure: true);
 
     private static StoryFileInfo PictureFile(string name) => new(name, StoryFileType.Texture);
 }

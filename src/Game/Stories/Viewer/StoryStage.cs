@@ -28,8 +28,8 @@ public sealed class StoryStage : Node
             background = new PictureLayer { Name = "background" },
             motes = new Motes(),
             figures = new Ensemble(),
-            still = new PictureLayer { Name = "still", Zoom = 1.05f },
             dark = new Panel { Name = "dark", Tint = Palette.Night, Alpha = 0 },
+            still = new PictureLayer { Name = "still", Zoom = 1.05f },
             flash = new Panel { Name = "flash", Tint = Palette.Cream, Alpha = 0 },
         ];
 
@@ -100,7 +100,7 @@ public sealed class StoryStage : Node
 
             default:
                 dark.StopMotions();
-                dark.FadeTo(effect == ScreenEffect.Dark ? 0.78f : 0, 0.6f);
+                dark.FadeTo(effect == ScreenEffect.Dark ? 0.62f : 0, 0.6f);
                 return 0.6f;
         }
     }
