@@ -55,7 +55,7 @@ public class SlowReplyTests
         var first = PlaceOf(game, "stage_1");
         game.Tap("stage_3").Until("あそぶ").Tap("あそぶ").UntilScene(SceneName.Puzzle).Autoplay().Until("もういちど").Wait(10).Tap("もういちど");
 
-        game.UntilScene(SceneName.Quest);
+        game.Until("スキップ").Tap("スキップ").Tap("とばす").UntilScene(SceneName.Quest);
         Assert.That(Popups(game), Is.Empty, "the stars are still lighting up");
         game.Tap(first).Wait(4).Expect("ステージ  3");
 
