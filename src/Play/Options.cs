@@ -12,7 +12,7 @@ public sealed record Options
         --drive FILE        plays the commands of a file, or of the standard input for "-", and ends
         --shots FOLDER      where a drive saves its pictures
         --data FOLDER       keeps the player's files and the server's database elsewhere
-        --server ADDRESS    plays on a server that runs elsewhere, such as http://festival:5000/
+        --server ADDRESS    plays on a server that runs elsewhere, such as https://festival:5001/
         --no-window         plays without window and sound, as fast as the machine can
         --size 750x1334     the window's size in pixels
         --pictures FOLDER   shows pictures from the atlas files of a folder too
@@ -118,9 +118,11 @@ public sealed record Options
     private static Uri ReadAddress(string text)
     {
         if (!Uri.TryCreate(text, UriKind.Absolute, out var address) || !address.Scheme.StartsWith("http", StringComparison.Ordinal))
-            throw new OptionException($"{text} isn't an address such as http://festival:5000/.");
+            throw new OptionException($"{text} isn't an address such as https://festival:5001/.");
 
-        return address;
+        return address.Scheme == Uri.UriSchemeHttps || address.IsLoopback
+            ? address
+            : throw new OptionException($"{text} isn't encrypted; a server on another machine needs https.");
     }
 
     /// <summary>Beside the program, as in a packed game, or where the project builds it.</summary>

@@ -2,6 +2,7 @@ using Vivevu.Play;
 using Vivevu.Play.Bench;
 
 GameCulture.Set();
+HttpClient.DefaultProxy = new LoopbackBypass(HttpClient.DefaultProxy);
 Options options;
 
 try
@@ -16,6 +17,18 @@ catch (OptionException error)
 
 if (options.IsBench)
     return Measures.Print(options);
+
+using var dataLock = DataFolderLock.Take(options.Data);
+
+if (dataLock is null)
+{
+    Console.Error.WriteLine($"The game is already running on {options.Data}.");
+
+    if (options is { HasWindow: true, Drive: null })
+        Sdl.ShowMessage("タムソルのヴェルモ", "ゲームは すでに起動しています。");
+
+    return 1;
+}
 
 using var session = new Session(options, Console.Out);
 session.Play();

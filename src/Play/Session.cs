@@ -4,6 +4,7 @@ using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Wire;
 using Vivevu.Server;
 
 namespace Vivevu.Play;
@@ -148,7 +149,7 @@ public sealed class Session : IDisposable
             DataFolder = Path.Combine(options.Data, "player"),
             ContentFolder = Path.Combine(options.Content, "app"),
             Server = Server?.Address ?? options.Server!.AbsoluteUri,
-            IsServerBeside = options.Server is null,
+            ServerAssets = options.Server is null ? Path.Combine(options.Content, ApiAddress.Assets) : null,
         };
 
         var scene = options.Scene ?? settings.Scene;

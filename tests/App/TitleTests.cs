@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Tests.Play;
 using Vivevu.Tests.Server;
+using Vivevu.Ui.Pages;
 
 namespace Vivevu.Tests.App;
 
@@ -42,6 +43,29 @@ public class TitleTests
 
         Assert.That(game.World.Scenes.Current, Is.EqualTo("01_Title"));
         game.TapTitle().Until("ごのデータは既に引き継ぎ済みです");
+    }
+
+    [Test]
+    public void PlayerWhomTheServerDoesNotKnowCanBeginAnew()
+    {
+        using var game = new TestGame(SceneName.Title);
+        Store(77, "a key of a lost database");
+
+        game.TapTitle().Until("データが ありません").Wait(0.5f).Tap("はじめから").Until("同意する").Wait(0.5f).Tap("同意する");
+        game.Until(() => game.Scene != SceneName.Title);
+
+        Assert.That(game.Account.Id, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void PlayerWhomTheServerDoesNotKnowCanTransferOneIn()
+    {
+        using var game = new TestGame(SceneName.Title);
+        Store(77, "a key of a lost database");
+
+        game.TapTitle().Until("データが ありません").Wait(0.5f).Tap("引き継ぐ").Wait(1);
+
+        Assert.That(game.Find<PopupWebPage>(), Is.InstanceOf<PopupWebTransferIn>());
     }
 
     private static void Store(long id, string key)

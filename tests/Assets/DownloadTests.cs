@@ -86,6 +86,75 @@ public class DownloadTests : IDisposable
     }
 
     [Test]
+    public void MissingVoiceStopsNobodyAndIsOfferedAgain()
+    {
+        server.Files.Remove(Hello, out var hello);
+        Run("全部");
+        server.Files[Hello] = hello!;
+        Assert.That(Run(null), Is.Empty, "the other lists are stored");
+
+        manager.isVoiceDounloadOnly = true;
+        Assert.That(Run("確認"), Is.EqualTo(new[] { Hello }));
+    }
+
+    [Test]
+    public void FilesOfEarlierGachasLeaveTheDevice()
+    {
+        server.Files["/res_gacha/android/spring"] = "spring"u8.ToArray();
+        List();
+        Run("全部");
+
+        server.Files["/res_gacha/android/summer"] = "summer"u8.ToArray();
+        List();
+        Run("確認");
+
+        Assert.That(Directory.GetFiles(BundleCache.UsualFolder).Select(Path.GetFileName), Is.EquivalentTo(new[] { "lamp", "peach", "summer" }));
+    }
+
+    [Test]
+    public void ServersCopyOfAShippedPictureWinsOnceItHasCome()
+    {
+        const string Picture = "background_menu";
+        ShippedPictures.ServerFolders = [BundleCache.UsualFolder];
+        ShippedPictures.Use(Picture);
+        var shipped = Pictures.Shared.Find(Picture);
+
+        // The same picture in another file, as a new version would be.
+        var atlas = BundleFile.Open(Picture, AppPackage.Read(Picture))!;
+        server.Files[$"/main/android/{Picture}"] = BundleFile.Pack(
+            Picture, atlas.Names(AssetType.Atlas).Select(name => new BundleAsset(AssetType.Atlas, "new_" + name, atlas.Read(AssetType.Atlas, name)!)));
+        List();
+        Run("全部");
+
+        Assert.That(Pictures.Shared.Find(Picture), Is.Not.Null.And.Not.SameAs(shipped));
+    }
+
+    [Test]
+    public void InstalledMovieCanBeBoundAndADamagedOneLeavesNothingBound()
+    {
+        var binder = new BinderControle();
+        var path = MediaPackManager.MoviePath("cutin");
+        Assert.That(Bind(), Is.Not.Null, "the copy in the package");
+
+        server.Files["/movies/android/cutin"] = server.Files["/movies/android/cutin.movie"] = File.ReadAllBytes(path);
+        List();
+        Run("全部");
+        path = MediaPackManager.MoviePath("cutin");
+        Assert.That((Path.GetDirectoryName(path), Bind() is not null), Is.EqualTo((MediaPackManager.GetDestPath(FileType.Movie), true)));
+
+        File.WriteAllText(path, "cut off");
+        Assert.That(Bind(), Is.Null);
+
+        MotionSheet? Bind()
+        {
+            for (var binding = manager.Run(binder.BindPack(path, manager)); binding.IsRunning;)
+                driver.Step();
+
+            return binder.GetBinder()?.Find(0);
+        }
+    }
+
+    [Test]
     public void LostListIsAskedForAgain()
     {
         server.Files.Remove("/voice/android/_soundCheckList", out var list);

@@ -30,6 +30,7 @@ internal sealed class FreshStateAttribute : TestActionAttribute
 
         // A view that a test builds alone finds the same pictures as in the game.
         AppPackage.Folder = Path.Combine(BuiltContent.Folder, "app");
+        ShippedPictures.ServerFolders = AppPackage.PictureFolders(Path.Combine(BuiltContent.Folder, "assets"));
         ShippedPictures.Use("interface", "effects");
     }
 }

@@ -8,15 +8,19 @@ internal sealed class RealGame : IDisposable
     private readonly Process process;
     private int looks;
 
-    public RealGame(string data)
+    public RealGame(string data, params (string Name, string Value)[] environment)
     {
         string[] command = [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data];
-        process = Process.Start(new ProcessStartInfo("dotnet", command)
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        })!;
+        var start = new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true };
+
+        foreach (var (name, value) in environment)
+            start.Environment[name] = value;
+
+        process = Process.Start(start)!;
     }
+
+    /// <summary>Waits for the program to end by itself; null if it doesn't.</summary>
+    public int? ExitCode() => process.WaitForExit(TimeSpan.FromSeconds(30)) ? process.ExitCode : null;
 
     public void Do(string command) => process.StandardInput.WriteLine(command);
 

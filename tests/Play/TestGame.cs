@@ -30,9 +30,10 @@ internal sealed partial class TestGame : IDisposable
 
     /// <summary>Opens a scene with a player who is past all tutorials; the title opens with no player at all.</summary>
     /// <param name="prepare">Changes the player on the server before the login.</param>
-    public TestGame(string scene = SceneName.Home, Action<Account>? prepare = null, int seed = 1)
+    /// <param name="server">Plays on a server elsewhere instead; such a game begins at the title.</param>
+    public TestGame(string scene = SceneName.Home, Action<Account>? prepare = null, int seed = 1, TestServer? server = null)
     {
-        options = Usual(folder.FullName) with { Seed = seed };
+        options = Usual(folder.FullName) with { Seed = seed, Server = server is null ? null : new Uri(server.Address) };
 
         try
         {

@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules;
 using Vivevu.Rules.Tables;
 using static Vivevu.Player.UnitResources;
 
@@ -60,12 +61,16 @@ public class UnitTests
         Assert.That(unit.myData, Does.Not.ContainKey(UNIT_INFO.SKIN_ID_MAIN));
     }
 
-    [Test]
-    public void SpoiltRecordLeavesTheWholeListAsItWas()
+    [TestCase("unit_level")]
+    [TestCase("unit_id")]
+    public void SpoiltRecordLeavesTheWholeListAsItWas(string key)
     {
         store.SetUserUnitDataList([Record(5, 1), Record(6, 2)], isClear: true);
         var spoilt = Record(8, 3);
-        spoilt["unit_level"] = "three";
+        spoilt.Remove(key);
+
+        if (key == "unit_level")
+            spoilt[key] = "three";
 
         Assert.That(() => store.SetUserUnitDataList([Record(7, 3), spoilt], isClear: true), Throws.TypeOf<FormatException>());
         Assert.That(getUserUnitData().Keys, Is.EqualTo(new[] { 5, 6 }));
@@ -108,6 +113,33 @@ public class UnitTests
         order.init();
 
         Assert.That(units.Order(order).Select(unit => unit.getUnitBubbleID()), Is.EqualTo(new[] { 2, 1, 3 }));
+    }
+
+    [Test]
+    public void SortSettingsWorkWithoutTheirFile()
+    {
+        var path = Path.Combine(folder.FullName, "ArrayInfo.dat");
+        using var unreadable = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        Directory.CreateDirectory(path + ".new");
+
+        store.init();
+        store.changeSortInfo();
+
+        Assert.That((store.getNowArrayData(), store.getNowOrderData()), Is.EqualTo(((int)ARRAY_INFO.DATE, true)));
+    }
+
+    [TestCase(12)]
+    [TestCase(99)]
+    [TestCase(-1)]
+    public void UnknownKindOfRewardHasNoNameAndLeavesItsPicture(int kind)
+    {
+        var icon = new Sprite("plate");
+        var picture = icon.Picture;
+
+        PresentIconUtil.SetSprite(icon, (PresentType)kind, 1);
+
+        Assert.That(icon.Picture, Is.Not.Null.And.SameAs(picture));
+        Assert.That(PresentIconUtil.GetName((PresentType)kind, 1, 3), Is.EqualTo(" x3"));
     }
 
     private static UnitTable.Master Row(int id, int rare, string reading)

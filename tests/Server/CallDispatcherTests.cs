@@ -23,6 +23,31 @@ public class CallDispatcherTests
     }
 
     [Test]
+    public void StoredReplyGoesOnlyToItsOwnerAndItsCall()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        using var stranger = new Caller(server.Address) { Id = player.Id, Key = "guessed" };
+        player.Ask(CallNames.InGameStart, new() { ["mode"] = 0 }, "one");
+
+        Assert.That(stranger.Send(CallNames.InGameStart, new() { ["mode"] = 0 }, "one").Status, Is.EqualTo(HttpStatusCode.Unauthorized));
+        Assert.That(player.Ask(CallNames.UserData, request: "one")["data"]!["ingame_key"], Is.Null);
+    }
+
+    [TestCase(CallNames.Init, """{ "device_id": "\ud800" }""")]
+    [TestCase(CallNames.Init, """{ "\ud800": 1, "device_id": "a" }""")]
+    [TestCase(CallNames.Init, """{ "device_id": "" }""")]
+    [TestCase(CallNames.Init, """{ "device_id": "LONG" }""")]
+    [TestCase(CallNames.ProfileSet, """{ "name": "\udc00", "message": "", "home_bg": 1 }""")]
+    public void BrokenOrEndlessTextIsABadRequest(string call, string body)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+
+        Assert.That(player.SendText(call, body.Replace("LONG", new string('1', 129))).Status, Is.EqualTo(HttpStatusCode.BadRequest));
+    }
+
+    [Test]
     public void DeviceThatAsksTwiceGetsOnePlayer()
     {
         using var server = new TestServer();
@@ -40,6 +65,8 @@ public class CallDispatcherTests
         yield return Spoilt("another user than was signed", message => Set(message, RequestHeaders.User, "2"), HttpStatusCode.BadRequest);
         yield return Spoilt("wrong key", message => Set(message, RequestHeaders.UserKey, "0"), HttpStatusCode.Unauthorized);
         yield return Spoilt("changed body", message => message.Content = new StringContent("AAAA"), HttpStatusCode.BadRequest);
+        yield return Spoilt("endless request id", message => Set(message, RequestHeaders.Request, new string('1', 65)), HttpStatusCode.BadRequest);
+        yield return Spoilt("endless call", message => message.RequestUri = new Uri(message.RequestUri!, new string('A', 5000)), HttpStatusCode.NotFound);
         yield return Spoilt("unknown call", message => message.RequestUri = new Uri(message.RequestUri!, "Nothing"), HttpStatusCode.NotFound);
 
         static TestCaseData Spoilt(string name, Action<HttpRequestMessage> spoil, HttpStatusCode status)

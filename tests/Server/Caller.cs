@@ -6,11 +6,11 @@ using Vivevu.Rules.Wire;
 namespace Vivevu.Tests.Server;
 
 /// <summary>Sends requests as the game does, and can be made to send faulty ones.</summary>
-public sealed class Caller(string address) : IDisposable
+public sealed class Caller(string address, HttpMessageHandler? handler = null) : IDisposable
 {
     private static readonly RequestSeal seal = new(Settings.Current.Request);
 
-    private readonly HttpClient web = new();
+    private readonly HttpClient web = new(handler ?? new SocketsHttpHandler());
 
     public long Id { get; set; }
 
@@ -62,8 +62,11 @@ public sealed class Caller(string address) : IDisposable
     public int Code(string name, JsonObject? values = null, string? request = null) => (int)Ask(name, values, request)["returnCode"]!;
 
     public (HttpStatusCode Status, string Body) Send(string name, JsonObject? values = null, string? request = null, Action<HttpRequestMessage>? spoil = null)
+        => SendText(name, (values ?? []).ToJsonString(), request, spoil);
+
+    public (HttpStatusCode Status, string Body) SendText(string name, string json, string? request = null, Action<HttpRequestMessage>? spoil = null)
     {
-        var body = seal.Close((values ?? []).ToJsonString());
+        var body = seal.Close(json);
         var time = DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString();
         var bodyHash = seal.HashBody(body);
 

@@ -1,7 +1,10 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Player;
+using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Server;
 
@@ -103,6 +106,39 @@ public class ResultTests
 
         Assert.That(player.Code(call, JsonNode.Parse(values)!.AsObject()), Is.Positive);
         Assert.That(AccountFormat.Write(server.Read(player)), Is.EqualTo(before));
+    }
+
+    [Test]
+    public void ItemMissionOfATreeTakesNothingOutOfTurn()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var tables = server.Running.Accounts.Tables;
+        var rarity = tables.Unit.dataMaster[server.Read(player).Units.Find(1)!.Kind].rare;
+        var missions = Enumerable.Range(0, 3)
+            .SelectMany(line => Enumerable.Range(0, tables.Trees.GetMissionTreeMap(rarity).GetLineLength(line))
+                .Select(pos => tables.Trees.GetMission(rarity, line, pos)))
+            .OfType<MissionTreeDataList.Mission>().ToList();
+        var wanted = missions.Last(mission => mission.teams.All(team => team.type_teams == MissionTreeDataList.TeamsType.Item)).id_mission;
+
+        server.Change(player, account =>
+        {
+            foreach (var (kind, id) in Enum.GetValues<PresentType>().SelectMany(_ => Enumerable.Range(1, 40), ValueTuple.Create))
+                account.Items.Add(kind, id, 999, now: 1);
+        });
+
+        Assert.That(HandOver(), Is.False);
+
+        server.Change(player, account => account.Units.Find(1)!.Missions = missions
+            .Where(mission => mission.id_mission != wanted).ToDictionary(mission => mission.id_mission, _ => MissionTrees.Claimed));
+        Assert.That(HandOver(), Is.True);
+
+        bool HandOver()
+        {
+            var before = AccountFormat.Write(server.Read(player));
+            player.Ask(CallNames.MissionTreeItemUse, new() { [UnitKey.UnitId] = 1, [GrowthKey.ItemMission] = wanted });
+            return AccountFormat.Write(server.Read(player)) != before;
+        }
     }
 
     private static void Exhaust(TestServer server, Account account, int points, int tutorial = Tutorials.LastStep)

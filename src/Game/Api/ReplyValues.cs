@@ -24,6 +24,11 @@ public static class ReplyValues
 
         public List<object?> List(string key) => values.Find(key) as List<object?> ?? throw Wrong(key);
 
+        /// <summary>A list whose key has to be there, but may stand for none.</summary>
+        public List<object?>? ListOrNull(string key) => values.TryGetValue(key, out var value) ? value as List<object?> : throw Wrong(key);
+
+        public List<object?> ListOrEmpty(string key) => values.ListOrNull(key) ?? [];
+
         /// <summary>A list that holds records only.</summary>
         public IEnumerable<Dictionary<string, object?>> Records(string key) => ToRecords(values.Find(key), key);
 

@@ -12,7 +12,7 @@ public static partial class StaticAPI
     public static IEnumerator IEGetEventList(Node tgt, Action<Dictionary<string, object?>>? endAction = null)
         => Strict(tgt, Urls.api_event_get_list, [], reply =>
         {
-            TakeEvents(DataOf(reply).List(ReplyKey.List), DataOf(reply).List(MyPageKey.Prologues));
+            TakeEvents(DataOf(reply).ListOrNull(ReplyKey.List), DataOf(reply).ListOrNull(MyPageKey.Prologues));
             return DataOf(reply);
         }, endAction);
 
@@ -50,15 +50,19 @@ public static partial class StaticAPI
 
     /// <summary>The offers of the drop exchange; null when the server refuses them.</summary>
     public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>?>? endAction)
-        => Coded(tgt, Urls.api_event_get_exchange_list, [], (code, reply) => code == 0 ? DataOf(reply).List(EventKey.Menu) : null, endAction);
+        => Coded(tgt, Urls.api_event_get_exchange_list, [], (code, reply) => code == 0 ? DataOf(reply).ListOrEmpty(EventKey.Menu) : null, endAction);
 
     public static IEnumerator IEExchange(Node tgt, int list_id, int num, Action<EventExchangeCode>? endAction)
         => Coded(tgt, Urls.api_event_exchange, new Values { { EventKey.Row, list_id }, { EventKey.Num, num } },
             (code, _) => (EventExchangeCode)code, endAction);
 
-    private static void TakeEvents(List<object?> events, List<object?> prologues)
+    // A list that is null leaves what is known.
+    private static void TakeEvents(List<object?>? events, List<object?>? prologues)
     {
-        EventResources.instance?.SetEventsData(events);
-        EventResources.instance?.SetEventPrologue(prologues);
+        if (events is not null)
+            EventResources.instance?.SetEventsData(events);
+
+        if (prologues is not null)
+            EventResources.instance?.SetEventPrologue(prologues);
     }
 }

@@ -17,7 +17,13 @@ public static partial class StaticAPI
     public static IEnumerator IEGetFriendList(Node tgt, int type, long friend_id, Action<List<object?>?, FriendSearchCode>? endAction)
         => Coded(tgt, Urls.api_friend_get_list, new Values { { FriendKey.Searched, friend_id }, { FriendKey.Type, relations[type] } },
             (code, reply) => (List: code == 0 ? DataOf(reply).List(ReplyKey.List) : null, Code: (FriendSearchCode)code),
-            result => endAction?.Invoke(result.List, result.Code), isAnswer: code => code <= (int)FriendSearchCode.FoundAsking);
+            result =>
+            {
+                if (result.Code > FriendSearchCode.FoundAsking)
+                    Dialogs.CommonError();
+
+                endAction?.Invoke(result.List, result.Code);
+            });
 
     /// <summary>0 asks, 1 ends a friendship, 2 takes a request back, 3 approves, 4 denies.</summary>
     public static IEnumerator IEFriendUpdate(Node tgt, long friend_id, int type, Action<FriendChangeCode>? endAction)

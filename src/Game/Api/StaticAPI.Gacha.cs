@@ -8,7 +8,7 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     public static IEnumerator IEGetGachaList(Node tgt, Action<List<object?>>? endAction)
-        => Strict(tgt, Urls.api_gacha_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+        => Strict(tgt, Urls.api_gacha_get_list, [], reply => DataOf(reply).ListOrEmpty(ReplyKey.List), endAction);
 
     public static IEnumerator IEGetGachaRatio(Node tgt, int gacha_id, int category_id, Action<Dictionary<string, object?>>? endAction)
         => Strict(tgt, Urls.api_gacha_get_ratio, new Values { { GachaKey.Gacha, gacha_id }, { GachaKey.Category, category_id } }, DataOf, endAction);

@@ -8,7 +8,7 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     public static IEnumerator IEGetHanafudaList(Node tgt, Action<List<object?>>? endAction)
-        => Strict(tgt, Urls.api_hanafuda_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+        => Strict(tgt, Urls.api_hanafuda_list, [], reply => DataOf(reply).ListOrEmpty(ReplyKey.List), endAction);
 
     /// <summary>Exchanges a set. The result holds its new counters, or is null when nothing could be exchanged.</summary>
     public static IEnumerator IEExchangeHanafuda(Node tgt, long id_yaku, Action<List<object?>?>? endAction)

@@ -11,10 +11,11 @@ namespace Vivevu.Api;
 /// <summary>What a device needs to log in as a player.</summary>
 public sealed record PlayerCredentials(long Id, string Key);
 
-/// <summary>A login that the server has accepted.</summary>
+/// <summary>The answer to a login. Only an accepted one has a time and a reply.</summary>
+/// <param name="Code">Whether it was accepted, or why not.</param>
 /// <param name="Time">The server's time, in Unix seconds.</param>
 /// <param name="Json">The whole reply, for <see cref="StaticAPI.TakeLoginUnits"/>.</param>
-public sealed record LoginReply(long Time, string Json);
+public sealed record LoginReply(LoginCode Code, long Time = 0, string Json = "");
 
 /// <summary>Creating a player, and logging in.</summary>
 public static partial class StaticAPI
@@ -40,29 +41,31 @@ public static partial class StaticAPI
         ReadCredentials,
         endAction);
 
-    /// <summary>Logs in and stores the player's data. The result is null if the player has been transferred to another device.</summary>
-    public static IEnumerator IELogin(Node tgt, Action<LoginReply?>? endAction)
-        => Send(tgt, Urls.api_title_login, [], endAction, (string json, API.Data request, out LoginReply? result) =>
+    /// <summary>Logs in and stores the player's data.</summary>
+    public static IEnumerator IELogin(Node tgt, Action<LoginReply>? endAction)
+        => Send(tgt, Urls.api_title_login, [], endAction, (string json, API.Data request, out LoginReply result) =>
         {
-            result = null;
+            result = null!;
 
             if (API.SuccessTemplate(json, request, out var code) is not { } reply)
                 return false;
 
-            if (code > (int)LoginCode.MovedAway)
+            if (code > (int)LoginCode.MovedAway && code != (int)LoginCode.UnknownPlayer)
             {
                 API.ErrorNetwork(request);
                 return false;
             }
 
-            if (code != (int)LoginCode.MovedAway)
+            if ((LoginCode)code is LoginCode.MovedAway or LoginCode.UnknownPlayer)
             {
-                UserData.SetAPIData(DataOf(reply).Record(StartKey.User));
-                GameCoinPackStore.SetFromLogin(DataOf(reply));
-                Urls.web_help = DataOf(reply).Text(StartKey.HelpPage);
-                result = new LoginReply(UnixDatetime.ToUnixTime(reply.Text(ReplyKey.RequestTime)), json);
+                result = new LoginReply((LoginCode)code);
+                return true;
             }
 
+            UserData.SetAPIData(DataOf(reply).Record(StartKey.User));
+            GameCoinPackStore.SetFromLogin(DataOf(reply));
+            Urls.web_help = DataOf(reply).Text(StartKey.HelpPage);
+            result = new LoginReply(LoginCode.Done, UnixDatetime.ToUnixTime(reply.Text(ReplyKey.RequestTime)), json);
             return true;
         });
 

@@ -14,12 +14,12 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_gokuraku_recipe_list, [], reply =>
         {
             var data = DataOf(reply);
-            var recipes = data.TryGetValue(ReplyKey.List, out var rows) && rows is null ? [] : data.List(ReplyKey.List);
+            var recipes = data.ListOrEmpty(ReplyKey.List);
             return (Recipes: recipes, Peach: data.Int(MixingKey.PeachNotice) == 1, Mix: data.Int(MixingKey.MixNotice) == 1);
         }, shop => endAction?.Invoke(shop.Recipes, shop.Peach, shop.Mix));
 
     public static IEnumerator IEGetGokurakuPreps(Node tgt, Action<List<object?>>? endAction)
-        => Strict(tgt, Urls.api_gokuraku_prep_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+        => Strict(tgt, Urls.api_gokuraku_prep_get_list, [], reply => DataOf(reply).ListOrEmpty(ReplyKey.List), endAction);
 
     /// <summary>Begins a mix. The result is the time at which it is done, or null when the server refused.</summary>
     public static IEnumerator IEUpdateGokurakuPreps(Node tgt, int recipe_id, int listId, int peach_level, Action<long?>? endAction)

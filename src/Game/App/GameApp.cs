@@ -13,6 +13,7 @@ public sealed class GameApp : IDisposable
         SystemFiles.Folder = options.DataFolder;
         AppPackage.Folder = options.ContentFolder;
         Urls._home = options.Server;
+        ShippedPictures.ServerFolders = options.ServerAssets is { } assets ? AppPackage.PictureFolders(assets) : [BundleCache.UsualFolder];
         ShippedPictures.Use("interface", "effects");
 
         World.Failed += StaticFunctions.SystemError;

@@ -12,8 +12,10 @@ public sealed record GameOptions
     /// <summary>The game server's address.</summary>
     public required string Server { get; init; }
 
-    /// <summary>The server runs on this machine, for this game alone.</summary>
-    public bool IsServerBeside { get; init; }
+    /// <summary>The files that the server hands out, if it runs on this machine for this game alone.</summary>
+    public string? ServerAssets { get; init; }
+
+    public bool IsServerBeside => ServerAssets is not null;
 
     /// <summary>The scene that opens first.</summary>
     public string Scene { get; init; } = SceneName.Splash;

@@ -1,3 +1,5 @@
+using Vivevu.Rules.Bundles;
+
 namespace Vivevu.Assets;
 
 /// <summary>The content that ships inside the game. It is there before anything was downloaded, and whatever goes wrong with that.</summary>
@@ -6,15 +8,9 @@ public static class AppPackage
     public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>A file's bytes, or null when the game shipped without it.</summary>
-    public static byte[]? Read(string path)
-    {
-        try
-        {
-            return File.ReadAllBytes(Path.Combine(Folder, path.ToLowerInvariant()));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
-        {
-            return null;
-        }
-    }
+    public static byte[]? Read(string path) => BundleCache.ReadFile(Path.Combine(Folder, path.ToLowerInvariant()));
+
+    /// <summary>The folders of pictures in what an asset server hands out.</summary>
+    public static string[] PictureFolders(string assets)
+        => [.. new[] { ContentKind.Main, ContentKind.Chara, ContentKind.Gacha }.Select(kind => Path.Combine(assets, kind.Folder))];
 }

@@ -70,6 +70,14 @@ public sealed partial class AssetBundleManager
             kind.CreateDownLoadList();
         }
 
+        var view = SequenceManager.instance?.sequenceUI;
+
+        if (HasNews(kinds))
+        {
+            view?.titleLogo.IsActive = false;
+            EvictOldGachaFiles(kinds);
+        }
+
         if (IsServerBeside)
             kinds = [.. kinds.Where(kind => !IsLeftForLater(kind))];
         else if (HasNews(kinds))
@@ -78,15 +86,22 @@ public sealed partial class AssetBundleManager
             kinds = [];
 
         using var files = new DownloadRun(kinds, Cache, downloader);
-        var fetching = Task.Run(files.Fetch).Counted();
-        var view = SequenceManager.instance?.sequenceUI;
+        var fetching = Task.Run(files.Fetch);
         view?.ShowDownload(files.max > 0);
 
-        while (!fetching.IsCompleted)
+        do
         {
-            view?.TellDownload(TextTable.Get(textKeyDlNum, Math.Min(files.now + 1, files.max), files.max), (float)files.now / files.max);
-            yield return null;
+            // A drive waits for counted work. It sees a real download step by step, and spends the same one frame on every local one.
+            var step = (IsServerBeside ? (Task)fetching : Task.WhenAny(fetching, files.NextStep())).Counted();
+
+            do
+            {
+                view?.TellDownload(TextTable.Get(textKeyDlNum, Math.Min(files.now + 1, files.max), files.max), files.progress);
+                yield return null;
+            }
+            while (!step.IsCompleted);
         }
+        while (!fetching.IsCompleted);
 
         view?.ShowDownload(false);
 
@@ -100,7 +115,23 @@ public sealed partial class AssetBundleManager
             kind.Finish();
 
         SystemFileUser.instance.Save();
+        ShippedPictures.Refresh();
+
+        if (kinds.Any(kind => kind.crc_key == SystemFileUser.Keys.CRC_Sound && kind.GetDLCount() > 0))
+            SequenceManager.instance?.isSoundLoadServer = true;
+
+        view?.titleLogo.IsActive = true;
         isDownloading = false;
+    }
+
+    /// <summary>Gachas come and go, so their files don't pile up on the device. One that is still shown is fetched again then.</summary>
+    private void EvictOldGachaFiles(DL[] kinds)
+    {
+        foreach (var kind in kinds.Where(kind => kind.crc_key == SystemFileUser.Keys.CRC_Gacha))
+        {
+            foreach (var file in kind.crc_local!.Keys.Except(kind.dl_list.Keys))
+                Cache.Clear(file);
+        }
     }
 
     /// <summary>Voices alone are no reason to stop the player; the settings offer them.</summary>
@@ -116,6 +147,7 @@ public sealed partial class AssetBundleManager
 
         if (kinds.Length > 1 && kinds.Any(kind => IsVoice(kind) && kind.GetDLCount() > 0))
         {
+            choose(silent);
             var choice = PopupManager.instance?.Open<PopupDownloadSelectable>("Download_Selectable", isCritical: true);
             choice?.SetupText(SizeOf(silent), SizeOf(kinds), isFull => choose(isFull ? kinds : silent));
             popup = choice;

@@ -16,7 +16,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
     public AssetBundleManager()
     {
         isDontDestroy = true;
-        Cache = new BundleCache(Path.Combine(SystemFiles.Folder, "bundles"), downloader);
+        Cache = new BundleCache(BundleCache.UsualFolder, downloader);
     }
 
     /// <summary>Downloaded bundles on this device.</summary>

@@ -19,7 +19,7 @@ public sealed class BinderControle
     {
         UnbindPack();
         var id = _bindId;
-        var reading = Task.Run(() => Read(path)).Counted();
+        var reading = Task.Run(() => MovieFile.Open(BundleCache.ReadFile(path))).Counted();
         yield return Wait.Until(() => reading.IsCompleted);
 
         // Whoever has let go in the meantime wants it no more.
@@ -39,16 +39,4 @@ public sealed class BinderControle
     }
 
     public void DestroyBinder() => UnbindPack();
-
-    private static MovieArchive? Read(string path)
-    {
-        try
-        {
-            return MovieFile.Open(File.ReadAllBytes(path));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
 }

@@ -1,3 +1,5 @@
+using Vivevu.App;
+
 namespace Vivevu.Assets;
 
 /// <summary>
@@ -7,6 +9,9 @@ namespace Vivevu.Assets;
 public sealed class BundleCache(string folder, Downloader downloader)
 {
     private const string Unfinished = ".part";
+
+    /// <summary>Where the game keeps them.</summary>
+    public static string UsualFolder => Path.Combine(SystemFiles.Folder, "bundles");
 
     public bool IsReady => true;
 
@@ -20,7 +25,7 @@ public sealed class BundleCache(string folder, Downloader downloader)
         if (!IsName(name))
             return new Download(null, Error: $"{name} is no file name.");
 
-        if (await Task.Run(() => Read(name)).ConfigureAwait(false) is { } kept)
+        if (await Task.Run(() => ReadFile(Path.Combine(folder, name))).ConfigureAwait(false) is { } kept)
             return new Download(kept);
 
         var download = await downloader.Get(url + name).ConfigureAwait(false);
@@ -74,13 +79,14 @@ public sealed class BundleCache(string folder, Downloader downloader)
         }
     }
 
-    private byte[]? Read(string name)
+    /// <summary>A file's bytes, or null when it can't be read.</summary>
+    internal static byte[]? ReadFile(string path)
     {
         try
         {
-            return File.ReadAllBytes(Path.Combine(folder, name));
+            return File.ReadAllBytes(path);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
             return null;
         }

@@ -29,7 +29,7 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 
     public IReadOnlyDictionary<string, long> tmps { get; private set; } = new Dictionary<string, long>();
 
-    /// <summary>The device had no room for some files. They can be used, but will be offered again.</summary>
+    /// <summary>Some files didn't come, or the device had no room for them. The list isn't stored, so they are offered again.</summary>
     public bool HasLostFiles { get; set; }
 
     /// <summary>The server's list as it came in this run.</summary>
@@ -122,7 +122,7 @@ public sealed partial class DL_Media(SystemFileUser.Keys crc_key, FileType type)
 
         var path = Path.Combine(MediaPackManager.GetDestPath(type), name + Kind.Extension);
 
-        return File.Exists(path) && IsListed(name, await File.ReadAllBytesAsync(path).ConfigureAwait(false))
+        return BundleCache.ReadFile(path) is { } installed && IsListed(name, installed)
             ? new Download([])
             : await MediaPackManager.StartInstall(name + Kind.Extension, type, downloader).ConfigureAwait(false);
     }

@@ -3,43 +3,89 @@ using Vivevu.Engine;
 namespace Vivevu.Assets;
 
 /// <summary>
-/// Pictures and motions of the game's own screens. They come with the game, are known from their first use on,
-/// and take room in memory only while something shows them.
+/// Pictures and motions of the game's own screens, which have to be there at once. They are known from their first use on,
+/// and take room in memory only while something shows them. The server's copy of a file wins over the one in the package.
 /// </summary>
 public static class ShippedPictures
 {
     [ProcessCache]
-    private static readonly Dictionary<string, OpenBundle> read = [];
+    private static readonly Dictionary<FileVersion, OpenBundle?> read = [];
 
-    private static readonly HashSet<string> known = [];
+    private static readonly Dictionary<string, List<OpenBundle>> known = [];
+
+    /// <summary>Where the server's copies lie on this device.</summary>
+    public static IReadOnlyList<string> ServerFolders { get; set; } = [];
 
     /// <summary>Makes what some files hold known by name.</summary>
     public static void Use(params ReadOnlySpan<string> files)
     {
         foreach (var file in files)
         {
-            if (known.Contains(file))
+            if (known.ContainsKey(file))
                 continue;
 
-            if ((read.GetValueOrDefault(file) ?? OpenBundle.Read(file, AppPackage.Read(file))) is { } bundle)
-            {
-                read[file] = bundle;
-                known.Add(file);
-                bundle.Show();
-            }
+            if (Copies(file) is { Count: > 0 } copies)
+                Show(file, copies);
             else
-            {
                 Faults.Unknown("shipped file", file);
-            }
+        }
+    }
+
+    /// <summary>Takes up the newer copies that a download has brought of the files in use.</summary>
+    public static void Refresh()
+    {
+        foreach (var (file, shown) in known.ToList())
+        {
+            if (Copies(file) is not { Count: > 0 } copies || copies.SequenceEqual(shown))
+                continue;
+
+            shown.ForEach(bundle => bundle.Dispose());
+            Show(file, copies);
         }
     }
 
     /// <summary>Makes all names unknown again, as they are when the game starts.</summary>
     public static void Forget()
     {
-        foreach (var bundle in read.Values)
+        foreach (var bundle in known.Values.SelectMany(copies => copies))
             bundle.Dispose();
 
         known.Clear();
+    }
+
+    private static void Show(string file, List<OpenBundle> copies)
+    {
+        known[file] = copies;
+        copies.ForEach(bundle => bundle.Show());
+    }
+
+    // The package's copy stays beneath: a game that was just updated may need pictures that an earlier download lacks.
+    private static List<OpenBundle> Copies(string file)
+    {
+        var shipped = FileVersion.Of(AppPackage.Folder, file);
+        var served = ServerFolders.Select(folder => FileVersion.Of(folder, file)).FirstOrDefault(version => version is not null);
+        return [.. new[] { Open(file, shipped, unlessLike: null), Open(file, served, unlessLike: shipped) }.OfType<OpenBundle>()];
+    }
+
+    private static OpenBundle? Open(string file, FileVersion? version, FileVersion? unlessLike)
+    {
+        if (version is null)
+            return null;
+
+        if (read.TryGetValue(version, out var bundle))
+            return bundle;
+
+        var bytes = version.Read();
+        return read[version] = unlessLike?.Length == version.Length && bytes.SequenceEqual(unlessLike.Read()) ? null : OpenBundle.Read(file, bytes);
+    }
+
+    private sealed record FileVersion(string Path, DateTime Time, long Length)
+    {
+        public static FileVersion? Of(string folder, string file)
+            => new FileInfo(System.IO.Path.Combine(folder, file.ToLowerInvariant())) is { Exists: true } info
+                ? new FileVersion(info.FullName, info.LastWriteTimeUtc, info.Length)
+                : null;
+
+        public byte[] Read() => BundleCache.ReadFile(Path) ?? [];
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class GalleryScene : SceneInitializeBase
 
     public override void OnOpenScene()
     {
-        var files = Directory.EnumerateFiles(AppPackage.Folder).Select(file => Path.GetFileName(file)!).Where(IsPicture).Order(StringComparer.Ordinal);
+        var files = ShippedPictures.ServerFolders.Append(AppPackage.Folder).Where(Directory.Exists).SelectMany(Directory.EnumerateFiles)
+            .Select(file => Path.GetFileName(file)!).Distinct().Where(file => !file.StartsWith('_')).Where(IsPicture).Order(StringComparer.Ordinal);
         pages = [.. files.GroupBy(PageOf).OrderBy(group => group.Key, StringComparer.Ordinal).SelectMany(Split)];
         TurnPage();
     }

@@ -184,6 +184,20 @@ public class SoundManagerTests
         CuePlayableAsset.Channel = 0;
     }
 
+    [Test]
+    public void MusicThatADownloadReplacesIsStillReadAsItsBankSays()
+    {
+        Write("data/sound/BGM_PACK00", isStreamed: true, Music, "first", "second");
+        var files = new SoundFiles(Path.Combine(folder, "data"), Path.Combine(folder, "app"));
+        var sheet = files.ReadSheet("BGM_PACK00", isVoice: false, isBuiltIn: false)!;
+
+        File.WriteAllBytes(Path.Combine(folder, "newer"), new byte[silence.Length * 3]);
+        File.Move(Path.Combine(folder, "newer"), Path.Combine(folder, "data/sound/BGM_PACK00.stream"), overwrite: true);
+
+        Assert.That(((MemoryStream)sheet.Cues.Last().Open()).ToArray(), Is.EqualTo(silence));
+        Assert.That(files.ReadSheet("BGM_PACK00", isVoice: false, isBuiltIn: false), Is.Null, "the old bank doesn't fit the new stream");
+    }
+
     private SoundManager Start()
     {
         var table = new SoundFileTable { listRaw = [new("BGM_PACK01", 0, true, true), new("MISSING", 1, true, false), new("SE_PACK00", 1, true, false)] };

@@ -33,6 +33,14 @@ public static class UUID
         Write(settings);
     }
 
+    /// <summary>Frees the device for another player. It keeps its name, by which a server that knows the old player finds them again.</summary>
+    public static void Unbind()
+    {
+        var settings = Read();
+        settings[Nobody] = SystemFiles.Get(Init).Value = Get() is { Length: > 0 } name ? name : RandomUUID();
+        Write(settings);
+    }
+
     public static void Delete()
     {
         var settings = Read();

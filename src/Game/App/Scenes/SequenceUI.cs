@@ -28,7 +28,7 @@ public sealed class SequenceUI : UXAnimation
             [
                 new Backdrop("background_menu"),
                 new Panel { FillsParent = true, Tint = Palette.Night * 0.35f, CatchesTouch = true },
-                new Sprite("logo") { Name = "titleLogo", Anchor = Corner.Top, Position = new(0, -330), Scale = new(0.8f) },
+                titleLogo = new Sprite("logo") { Name = "titleLogo", Anchor = Corner.Top, Position = new(0, -330), Scale = new(0.8f) },
                 new Sprite("paper_lantern") { Anchor = Corner.Centre, Position = new(0, 60), Pivot = new(0.5f, 1) },
                 sinan = new Node
                 {
@@ -60,6 +60,9 @@ public sealed class SequenceUI : UXAnimation
         });
     }
 
+    /// <summary>Hidden from a download's notice to its end.</summary>
+    public Sprite titleLogo { get; }
+
     /// <summary>How much of the download is there, from 0 to 1.</summary>
     public float loadGaugeValue
     {
@@ -80,6 +83,7 @@ public sealed class SequenceUI : UXAnimation
     public void Prepare(string tip)
     {
         tips.Text = tip;
+        titleLogo.IsActive = true;
         loadGaugeValue = sceneProgressValue = 0;
         ShowDownload(false);
     }

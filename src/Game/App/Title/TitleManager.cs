@@ -6,6 +6,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
 
@@ -37,7 +38,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
     protected override void OnCreated()
     {
         EnsureManagers(World!);
-        view.Version = $"Ver {GameVersion}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
+        ShowVersion();
         view.ClearButton.Clicked = OnTapCachClear;
     }
 
@@ -105,9 +106,15 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         UUID.Fix();
     }
 
-    private void OnSuccessLoginAPI(LoginReply? login)
+    private void OnSuccessLoginAPI(LoginReply login)
     {
-        if (login is null)
+        if (login.Code == LoginCode.UnknownPlayer)
+        {
+            OfferWayOut();
+            return;
+        }
+
+        if (login.Code == LoginCode.MovedAway)
         {
             PopupManager.instance?.OpenSimple(
                 "ごのデータは既に引き継ぎ済みです\n\n引き継ぎを行った新しい端末で\nお楽しみください", "タムソルのヴェルモ", "閉じる");
@@ -119,6 +126,28 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         SequenceManager.instance!.login_api_json = login.Json;
         SequenceManager.instance.NextSceneAndAbLoad(destination);
     }
+
+    private void OfferWayOut() => PopupManager.instance?.OpenSelectable(
+        "サーバーに このプレイヤーの\nデータが 見つかりませんでした。\n\nほかの端末から データを引き継ぐか、\nはじめから あそべます。",
+        "データが ありません",
+        "はじめから",
+        "引き継ぐ",
+        okAction: () => BeginAnew(() => this.RunGuarded(Enter())),
+        noAction: () => BeginAnew(StaticFunctions.OpenRestorePopup),
+        isOutsideClose: true);
+
+    // The file keeps the old player until a new one takes their place, so whoever turns back has lost nothing.
+    private void BeginAnew(Action goOn)
+    {
+        UUID.Unbind();
+        SystemFileUser.instance.ReSetData(SystemFileUser.Keys.User_Id);
+        SystemFileUser.instance.ReSetData(SystemFileUser.Keys.User_Key);
+        reInit = false;
+        ShowVersion();
+        goOn();
+    }
+
+    private void ShowVersion() => view.Version = $"Ver {GameVersion}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
 
     private static void OnTapCachClear()
     {

@@ -1,3 +1,4 @@
+using Microsoft.Win32.SafeHandles;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
@@ -47,8 +48,14 @@ public sealed class SoundFiles(string dataFolder, string packageFolder)
 
             var file = CueSheetFile.Read(bytes);
 
-            if (file.IsStreamed && !IsWhole(file, stream))
+            // The stream stays open, so that a download which replaces the file doesn't move the music under this bank.
+            var music = file.IsStreamed && File.Exists(stream) ? File.OpenHandle(stream, share: FileShare.Read | FileShare.Delete) : null;
+
+            if (file.IsStreamed && !IsOf(file, music))
+            {
+                music?.Dispose();
                 return null;
+            }
 
             return new CueSheet(sheet, file.Cues.Select(cue => new Cue
             {
@@ -58,7 +65,7 @@ public sealed class SoundFiles(string dataFolder, string packageFolder)
                 LoopStart = cue.LoopStart,
                 LoopEnd = cue.LoopEnd,
                 Leads = cue.Leads,
-                Open = () => file.IsStreamed ? ReadPart(stream!, cue) : new MemoryStream(file.Sound(cue).ToArray()),
+                Open = () => music is not null ? ReadPart(music, cue) : new MemoryStream(file.Sound(cue).ToArray()),
             }));
         }
         catch (Exception exception) when (IsExpected(exception))
@@ -68,16 +75,14 @@ public sealed class SoundFiles(string dataFolder, string packageFolder)
         }
     }
 
-    private static bool IsWhole(CueSheetFile file, string? stream)
-        => File.Exists(stream) && new FileInfo(stream).Length >= file.Cues.Max(cue => (long)cue.Start + cue.Size);
+    // A download may have brought the bank and lost its stream, or the other way round.
+    private static bool IsOf(CueSheetFile file, SafeFileHandle? music)
+        => music is not null && RandomAccess.GetLength(music) == file.Cues.Max(cue => (long)cue.Start + cue.Size);
 
-    private static MemoryStream ReadPart(string path, CueEntry cue)
+    private static MemoryStream ReadPart(SafeFileHandle music, CueEntry cue)
     {
-        using var stream = File.OpenRead(path);
         var bytes = new byte[cue.Size];
-        stream.Position = cue.Start;
-        stream.ReadExactly(bytes);
-        return new MemoryStream(bytes);
+        return RandomAccess.Read(music, bytes, cue.Start) == bytes.Length ? new MemoryStream(bytes) : throw new EndOfStreamException();
     }
 
     private string? Find(string folder, string name, bool isBuiltIn)

@@ -33,8 +33,12 @@ public sealed class MenuListConfig : SceneSubMenuBase
         settings.AddSwitch("フレンド", SystemFileConfig.Keys.Push_Friend);
         settings.AddSwitch("祭りの係から", SystemFileConfig.Keys.Push_Remote);
 
-        settings.AddHeading("データ");
-        settings.Add(new GameButton("ボイスの ダウンロード", ButtonTone.Indigo, OnButtonVoiceDL) { Size = new(430, 92) });
+        // Beside its own server the game has all voices from the start.
+        if (AssetBundleManager.instance is not { IsServerBeside: true })
+        {
+            settings.AddHeading("データ");
+            settings.Add(new GameButton("ボイスの ダウンロード", ButtonTone.Indigo, OnButtonVoiceDL) { Size = new(430, 92) });
+        }
 
         var frame = Add(new ListFrame("設定", () => NextMenu("MenuList_00_Top")));
         view = frame.AddList(new ScrollView { Content = settings }, hasHead: false);

@@ -19,7 +19,7 @@ public static class PresentIconUtil
     {
         if (type == PresentType.Unit)
             ShowUnit(icon, tableId, shown: null);
-        else if (type != PresentType.Jewel)
+        else if (type is >= PresentType.CurrencyGame and < PresentType.Jewel)
             LatePicture.For(icon)(Find(type, tableId));
     }
 
@@ -56,9 +56,12 @@ public static class PresentIconUtil
 
     public static string GetName(IPresentIcon row) => GetName(row.GetPresentType(), row.GetTableId(), row.GetNum());
 
-    private static string? NameOf(PresentType type, int id) => type == PresentType.Unit
-        ? LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.name
-        : ItemResources.GetItemName(PresentToItemType(type), id);
+    private static string? NameOf(PresentType type, int id) => type switch
+    {
+        PresentType.Unit => LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.name,
+        >= PresentType.ItemPazzle and < PresentType.Jewel => ItemResources.GetItemName(PresentToItemType(type), id),
+        _ => null,
+    };
 
     private static Picture? Find(PresentType type, int id) => type switch
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Vivevu.App;
+using Vivevu.Engine;
 
 namespace Vivevu.Player;
 
@@ -37,10 +38,7 @@ public sealed partial class UnitResources
         (bubble, rareFilterType) = (new bool[BUBBLE_MAX], new bool[RARE_MAX]);
         (arrayType, orderby, arrayType2, orderby2) = (0, false, (int)ARRAY_INFO.NOT_SETTING, false);
 
-        if (!File.Exists(SortFile))
-            return;
-
-        var fields = File.ReadAllText(SortFile).Split(',');
+        var fields = ReadSortFile().Split(',');
 
         if (fields.Length == Fields
             && ReadFlags(fields[0], BUBBLE_MAX) is { } colours
@@ -57,13 +55,18 @@ public sealed partial class UnitResources
 
     public void saveSortData()
     {
-        Directory.CreateDirectory(SystemFiles.Folder);
+        var line = $"{string.Join(':', bubble)},{arrayType},{orderby},{arrayType2},{orderby2},{string.Join(':', rareFilterType)}";
 
-        File.WriteAllText(SortFile + ".new", string.Create(
-            CultureInfo.InvariantCulture,
-            $"{string.Join(':', bubble)},{arrayType},{orderby},{arrayType2},{orderby2},{string.Join(':', rareFilterType)}"));
-
-        File.Move(SortFile + ".new", SortFile, overwrite: true);
+        try
+        {
+            Directory.CreateDirectory(SystemFiles.Folder);
+            File.WriteAllText(SortFile + ".new", line);
+            File.Move(SortFile + ".new", SortFile, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Faults.Warn($"{SortFile} can't be written: {error.Message}");
+        }
     }
 
     public void setArrayInfo(bool[] colours, bool[] rarities, int sortData, bool orderData, int sortData2, bool orderData2)
@@ -96,6 +99,19 @@ public sealed partial class UnitResources
 
     /// <summary>For each rarity whether its units are hidden.</summary>
     public bool[] getRareViewList() => rareFilterType;
+
+    private static string ReadSortFile()
+    {
+        try
+        {
+            return File.Exists(SortFile) ? File.ReadAllText(SortFile) : "";
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Faults.Warn($"{SortFile} can't be read: {error.Message}");
+            return "";
+        }
+    }
 
     private static bool[]? ReadFlags(string text, int count)
     {

@@ -82,6 +82,10 @@ public sealed partial class UnitResources : Singleton<UnitResources>
                 .Select(row => UnitRecord.Read(row as Dictionary<string, object?> ?? throw new FormatException("A unit is no record."))),
         ];
 
+        // Only a unit that stays in the store can do without its kind. Nothing changes unless all records can be stored.
+        if (records.Any(record => !record.Values.ContainsKey(UNIT_INFO.UNIT_ID) && (isClear || !userBubbleData.ContainsKey(record.UniqueId))))
+            throw new FormatException("A new unit has no unit id.");
+
         if (isClear)
             userBubbleData.Clear();
 

@@ -24,6 +24,7 @@ internal static class SamplePlay
     public static PazzleView Open(World world, string content)
     {
         AppPackage.Folder = Path.Combine(content, "app");
+        ShippedPictures.ServerFolders = AppPackage.PictureFolders(Path.Combine(content, "assets"));
         ShippedPictures.Use("interface", "board", "effects");
 
         var stage = StageText.Board(rows);

@@ -1,0 +1,46 @@
+using Vivevu.App;
+using Vivevu.Tests.Play;
+using Vivevu.Tests.Server;
+
+namespace Vivevu.Tests.Assets;
+
+/// <summary>A game that has nothing but its package.</summary>
+public class ServerElsewhereTests
+{
+    private const string VoiceButton = "ボイスの ダウンロード";
+
+    [Test]
+    public void FirstStageNeedsOnlyThePackageAndThenTheRestIsDownloaded()
+    {
+        using var server = new TestServer();
+        using var game = new TestGame(SceneName.Title, server: server);
+        BeginBeforeTheFirstStage(server);
+
+        game.TapTitle().UntilScene(SceneName.Quest).Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle).Autoplay();
+        game.Until("つぎへ", 60).Wait(10).Tap("つぎへ").Until("データダウンロード").Wait(0.5f);
+        Assert.That(game.Sees("titleLogo"), Is.False);
+
+        game.Tap("一部").Until("loadProf").UntilScene(SceneName.Home);
+        Assert.That(Directory.GetDirectories(SystemFiles.Folder).Select(Path.GetFileName), Does.Contain("sound").And.Not.Contain("voice"));
+
+        game.Open("MenuList_02_Config");
+        Assert.That(HasVoiceButton(game));
+    }
+
+    [Test]
+    public void BesideItsOwnServerTheSettingsOfferNoVoices()
+    {
+        using var game = new TestGame(SceneName.MenuList);
+        Assert.That(HasVoiceButton(game.Open("MenuList_02_Config")), Is.False);
+    }
+
+    private static bool HasVoiceButton(TestGame game) => game.World.Root.All<Vivevu.Engine.Label>().Any(label => label.Text == VoiceButton);
+
+    private static void BeginBeforeTheFirstStage(TestServer server)
+    {
+        using var player = Caller.Begin(server, UUID.Get());
+        SystemFileUser.instance.SetData(SystemFileUser.Keys.User_Id, player.Id);
+        SystemFileUser.instance.SetData(SystemFileUser.Keys.User_Key, player.Key);
+        server.Change(player, account => account.Tutorials.Step = 1);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Vivevu.Rules.Wire;
+using Vivevu.Server;
+
+namespace Vivevu.Tests.Server;
+
+/// <summary>The server alone, for games on other machines.</summary>
+[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
+public sealed class HostingTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("hosting");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Test]
+    public void WithACertificateItSpeaksHttps()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var certificate = new CertificateRequest("CN=festival", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var path = Path.Combine(folder.FullName, "festival");
+        File.WriteAllText(path + ".crt", certificate.ExportCertificatePem());
+        File.WriteAllText(path + ".key", key.ExportPkcs8PrivateKeyPem());
+
+        using var server = Start(
+            "--urls", "https://127.0.0.1:0",
+            "--Kestrel:Certificates:Default:Path", path + ".crt", "--Kestrel:Certificates:Default:KeyPath", path + ".key");
+        using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, shown, _, _) => certificate.Equals(shown) };
+        using var game = new Caller(server.Address, handler);
+
+        Assert.That((string)game.Data(CallNames.SystemInfo)["asset_url"]!, Does.StartWith("https://").And.EqualTo(server.Address + "assets"));
+    }
+
+    [TestCase(true, "https://festival/assets")]
+    [TestCase(false, "http://127.0.0.1:")]
+    public void ProxyIsBelievedOnlyWhenItIsSetUp(bool isSetUp, string named)
+    {
+        using var server = Start("--urls", "http://127.0.0.1:0", $"--ForwardedHeaders_Enabled={isSetUp}");
+        using var game = new Caller(server.Address);
+
+        var answer = game.Send(CallNames.SystemInfo, spoil: message =>
+        {
+            message.Headers.Add("X-Forwarded-Proto", "https");
+            message.Headers.Add("X-Forwarded-Host", "festival");
+        });
+
+        Assert.That(answer.Body, Does.Contain($"\"asset_url\":\"{named}"));
+    }
+
+    private GameServer Start(params string[] arguments) => GameServer.Start(
+        new GameServerOptions { DataFolder = folder.FullName, ContentFolder = BuiltContent.Folder, IsPublic = true, HostArguments = arguments });
+}
