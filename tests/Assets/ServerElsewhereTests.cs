@@ -16,7 +16,8 @@ public class ServerElsewhereTests
         using var game = new TestGame(SceneName.Title, server: server);
         BeginBeforeTheFirstStage(server);
 
-        game.TapTitle().UntilScene(SceneName.Quest).Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle).Autoplay();
+        game.TapTitle().UntilScene(SceneName.Quest).Wait(2).Read().Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
+        game.Do("turn").Do("gauge").Wait(1).Tap("skill").Tap("つかう！").Wait(5).Autoplay();
         game.Until("つぎへ", 60).Wait(10).Tap("つぎへ").Until("データダウンロード").Wait(0.5f);
         Assert.That(game.Sees("titleLogo"), Is.False);
 

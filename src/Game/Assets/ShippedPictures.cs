@@ -53,6 +53,12 @@ public static class ShippedPictures
         known.Clear();
     }
 
+    /// <summary>The server's copy of a file, if it lies on this device already.</summary>
+    internal static byte[]? ReadServerCopy(string file) => ServerCopy(file)?.Read();
+
+    private static FileVersion? ServerCopy(string file)
+        => ServerFolders.Select(folder => FileVersion.Of(folder, file)).FirstOrDefault(version => version is not null);
+
     private static void Show(string file, List<OpenBundle> copies)
     {
         known[file] = copies;
@@ -63,8 +69,7 @@ public static class ShippedPictures
     private static List<OpenBundle> Copies(string file)
     {
         var shipped = FileVersion.Of(AppPackage.Folder, file);
-        var served = ServerFolders.Select(folder => FileVersion.Of(folder, file)).FirstOrDefault(version => version is not null);
-        return [.. new[] { Open(file, shipped, unlessLike: null), Open(file, served, unlessLike: shipped) }.OfType<OpenBundle>()];
+        return [.. new[] { Open(file, shipped, unlessLike: null), Open(file, ServerCopy(file), unlessLike: shipped) }.OfType<OpenBundle>()];
     }
 
     private static OpenBundle? Open(string file, FileVersion? version, FileVersion? unlessLike)
