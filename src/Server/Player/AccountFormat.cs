@@ -7,7 +7,7 @@ namespace Vivevu.Server.Player;
 public static class AccountFormat
 {
     // Step n turns version n into version n + 1. Steps are only ever added at the end.
-    private static readonly Action<JsonObject>[] steps = [HashSecrets];
+    private static readonly Action<JsonObject>[] steps = [HashSecrets, CountVisitorsInSeconds];
 
     public static int Version => steps.Length;
 
@@ -39,6 +39,15 @@ public static class AccountFormat
         };
 
         static JsonNode Hash(JsonNode? secret) => (string?)secret is { Length: > 0 } text ? Credentials.Hash(text) : "";
+    }
+
+    private static void CountVisitorsInSeconds(JsonObject account)
+    {
+        var garden = account["Garden"]?.AsObject();
+        var days = ((int?)Take(garden, "ReportedDay") ?? 0) - DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber;
+
+        if (days > 0)
+            garden!["VisitorsUntil"] = days * 86400L;
     }
 
     private static JsonNode? Take(JsonObject? owner, string name)
