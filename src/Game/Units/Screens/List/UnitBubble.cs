@@ -24,7 +24,7 @@ public sealed class UnitBubble : UnitCell
 
     public void init(UnitBubbleData unit, ReuseScrollUnit? list)
     {
-        (data, scroll) = (unit, list);
+        (data, scroll, Name) = (unit, list, $"unit_{unit.getUnitID()}");
 
         if (list?.scrollType == ReuseScrollUnit.ScrollType.Library)
         {
