@@ -28,7 +28,7 @@ public static partial class StaticAPI
         var isDone = false;
         var list = items.Select(item => new Dictionary<string, object?> { [ItemKey.Id] = (long)item.Item, [ItemKey.Count] = item.Count }).ToList();
 
-        yield return Coded(tgt, Urls.api_unit_enhance, new Values { { UnitKey.UnitId, (long)unit.getUniqueID() }, { GrowthKey.Items, list } }, (code, reply) =>
+        yield return Coded(tgt, Urls.api_unit_enhance, new Values { { UnitKey.UnitId, unit.getUnitBubbleID() }, { GrowthKey.Items, list } }, (code, reply) =>
         {
             if (code != 0)
             {
@@ -38,7 +38,7 @@ public static partial class StaticAPI
 
             Take(DataOf(reply));
             var record = DataOf(reply).Record(GrowthKey.Unit);
-            record[UnitKey.UniqueId] = unit.getUniqueID();
+            record[UnitKey.UniqueId] = unit.getUnitBubbleID();
             UnitResources.instance?.SetUserUnitData(record);
             return true;
         }, result => isDone = result);
@@ -74,7 +74,7 @@ public static partial class StaticAPI
     public static IEnumerator IEUnitToItem(Node tgt, IEnumerable<UnitBubbleData> units, Action<IReadOnlyList<RewardItem>?, int>? endAction)
     {
         (IReadOnlyList<RewardItem>? Items, int Code) result = default;
-        var list = units.Select(unit => new Dictionary<string, object?> { [UnitKey.UnitId] = (long)unit.getUniqueID() }).ToList();
+        var list = units.Select(unit => new Dictionary<string, object?> { [UnitKey.UnitId] = unit.getUnitBubbleID() }).ToList();
 
         yield return Coded(tgt, Urls.api_unit_to_item, new Values { { GrowthKey.Units, list } },
             (code, reply) => (code == 0 ? ReadExchanged(DataOf(reply)) : null, code), answer => result = answer);
@@ -95,7 +95,7 @@ public static partial class StaticAPI
 
     public static IEnumerator IEUnitMission(Node tgt, UnitBubbleData unit, int stage_no, int mode, Action<List<object?>>? endAction)
     {
-        var values = new Values { { UnitKey.UnitId, (long)unit.getUniqueID() }, { GrowthKey.Mode, mode } };
+        var values = new Values { { UnitKey.UnitId, unit.getUnitBubbleID() }, { GrowthKey.Mode, mode } };
 
         if (mode == ClaimMission)
             values.Add(GrowthKey.Mission, stage_no);

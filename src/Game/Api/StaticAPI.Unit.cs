@@ -23,7 +23,7 @@ public static partial class StaticAPI
 
     /// <summary>Makes a unit the partner (0) or a sub (1, 2); no unit empties a sub's place. The store follows only when the server agreed.</summary>
     public static IEnumerator IESetLikeUnit(Node tgt, UnitBubbleData? unit, int subId, Action<bool>? endAction = null)
-        => Coded(tgt, Urls.api_unit_set_like, new Values { { UnitKey.Target, subId }, { UnitKey.UnitId, (long)(unit?.getUniqueID() ?? 0) } }, (code, _) =>
+        => Coded(tgt, Urls.api_unit_set_like, new Values { { UnitKey.Target, subId }, { UnitKey.UnitId, unit?.getUnitBubbleID() ?? 0 } }, (code, _) =>
         {
             if (code == 0 && unit is not null && subId == 0)
             {
@@ -47,7 +47,7 @@ public static partial class StaticAPI
     private static IEnumerator SetFlag(Node tgt, UnitBubbleData unit, int mode, int flag, Action<bool>? endAction)
         => Coded(tgt, Urls.api_unit_set_new, new Values
         {
-            { UnitKey.UnitId, (long)unit.getUniqueID() },
+            { UnitKey.UnitId, unit.getUnitBubbleID() },
             { UnitKey.Mode, mode },
             { UnitKey.Flag, flag },
         }, (code, _) =>

@@ -3,6 +3,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Home;
+using Vivevu.Library;
 using Vivevu.Player;
 using Vivevu.Ui;
 
@@ -13,6 +14,9 @@ namespace Vivevu.Units;
 public sealed class SceneInitializeUnit : SceneInitializeBaseSequence
 {
     private const int BehindMenus = -1;
+
+    private ILibraryMenuListItemData? handedItem;
+    private bool isStoryFromTop;
 
     public SceneInitializeUnit()
         : base("Prefab/Unit/Menu/{0}")
@@ -49,6 +53,13 @@ public sealed class SceneInitializeUnit : SceneInitializeBaseSequence
     /// <summary>The last change of menus has ended.</summary>
     public static bool isLoadEnd => instance is SceneInitializeUnit { IsMenuReady: true };
 
+    /// <summary>Whose tales the story list is to show.</summary>
+    public static ILibraryMenuListItemData? libraryItem
+    {
+        get => Current.handedItem;
+        set => Current.handedItem = value;
+    }
+
     /// <summary>The story list was opened from the top, and goes back there.</summary>
     public static bool isLibraryStoryCritical
     {
@@ -61,8 +72,6 @@ public sealed class SceneInitializeUnit : SceneInitializeBaseSequence
 
     private static SceneInitializeUnit Current
         => instance as SceneInitializeUnit ?? throw new InvalidOperationException("The unit scene isn't open.");
-
-    private bool isStoryFromTop { get; set; }
 
     public static void OpenMenu(MenuIndex menu, bool isQuick = false) => OpenMenu(menu.ToString(), isQuick);
 

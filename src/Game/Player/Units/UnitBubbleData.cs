@@ -34,7 +34,7 @@ public sealed partial class UnitBubbleData
 
     public long getUnitBubbleID() => Get(UnitResources.UNIT_INFO.UNIQUE_ID);
 
-    /// <summary>The unique id as calls send it.</summary>
+    /// <summary>The unique id cut to 32 bits, for the one call that takes no more.</summary>
     public int getUniqueID() => (int)getUnitBubbleID();
 
     public int getUnitLevel() => (int)Get(UnitResources.UNIT_INFO.UNIT_LV);

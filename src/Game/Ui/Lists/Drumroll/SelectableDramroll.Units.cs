@@ -17,7 +17,7 @@ public sealed partial class SelectableDramroll
 
     /// <summary>The first cell that shows an owned unit, if any does.</summary>
     public ListItemBase? FindUnitContent(long uniqueId)
-        => items.Find(item => item is IUnitRollItem { nowUnit: { } unit } && unit.getUniqueID() == uniqueId);
+        => items.Find(item => item is IUnitRollItem { nowUnit: { } unit } && unit.getUnitBubbleID() == uniqueId);
 
     /// <summary>Hands the unit in the middle to the mission tree.</summary>
     public void OnClickMissionTree()

@@ -16,7 +16,7 @@ public sealed class PopupUnitZoomIn : PopupBase
 
     public void buttonClickCancel() => Close();
 
-    public override void SetFilterColor(Color color) => base.SetFilterColor(Palette.Night * 0.97f);
+    public override void SetFilterColor(Color color) => base.SetFilterColor(Palette.Night);
 
     protected override void OnClosed()
     {

@@ -19,6 +19,7 @@ public sealed class PopupUnitExchangeConfirm : ColumnPopup
     private readonly List<UnitBubble> cardList = [];
     private readonly UnitExchangeEffectManager itemImageManager;
     private readonly Label cautionText;
+    private readonly Node[] asking;
     private readonly MotionPlayer effectAnimator;
     private readonly UnitExchangeEffectManager effectManager;
     private IReadOnlyList<RewardItem> items = [];
@@ -30,12 +31,13 @@ public sealed class PopupUnitExchangeConfirm : ColumnPopup
         cardParent = new Grid { Columns = 5, Spacing = 10, CellSize = new(CardSize), CentresLastRow = true };
         effectAnimator = new MotionPlayer(LastingMotions.Find("unit-exchange")) { IsActive = false };
         effectManager = new UnitExchangeEffectManager { IsActive = false };
-        effectAnimator.Cued += cue => ShowGifts(cue.Name == "gifts");
+        effectAnimator.Cued += ShowGifts;
 
         AddSection("おわかれする 仲間", cardParent);
         itemImageManager = AddSection("もらえる アイテム", new UnitExchangeEffectManager { Size = new(BodyWidth, 112) });
-        AddText("交換した 仲間は もどりません。\nよろしいですか？");
+        var question = AddText("交換した 仲間は もどりません。\nよろしいですか？");
         cautionText = AddText("★4以上の 仲間が ふくまれています！", TextStyles.Body.In(Palette.Red));
+        asking = [question, cautionText, Buttons];
         Paper.Add(effectAnimator);
         Paper.Add(effectManager);
         Buttons.AddBack("やめる", Close);
@@ -73,6 +75,9 @@ public sealed class PopupUnitExchangeConfirm : ColumnPopup
         base.OnClosed();
         effectAnimator.IsActive = effectManager.IsActive = false;
         cardParent.IsOn = true;
+
+        foreach (var node in asking)
+            node.Alpha = 1;
     }
 
     private IEnumerator ExchangeStart()
@@ -82,6 +87,9 @@ public sealed class PopupUnitExchangeConfirm : ColumnPopup
         itemImageManager.SetAllFalse();
         effectAnimator.IsActive = true;
         GatherCards(cardParent.ToLocal(itemImageManager.WorldPosition));
+
+        foreach (var node in asking)
+            node.FadeTo(0, 0.2f);
 
         yield return null;
         yield return Wait.Seconds(effectAnimator.Length);
@@ -104,9 +112,9 @@ public sealed class PopupUnitExchangeConfirm : ColumnPopup
         }
     }
 
-    private void ShowGifts(bool isTime)
+    private void ShowGifts(MotionCue cue)
     {
-        if (!isTime)
+        if (cue.Name != "gifts")
             return;
 
         (effectManager.IsActive, effectManager.Scale) = (true, Vector2.Zero);

@@ -44,8 +44,8 @@ public sealed class UnitInfoSheet : Sprite
                 Children =
                 [
                     new Sprite("icon_friend") { Size = new(58) }.At(48, 50),
-                    passiveName = Placing.Text("", TextStyles.Note, 88, 33, 304),
-                    passiveText = Placing.Text("", TextStyles.Small, 88, 68, 304),
+                    passiveName = Placing.Text("", TextStyles.Note, 88, 27, 304),
+                    passiveText = Placing.Text("", TextStyles.Small, 88, 66, 304, lines: 2),
                 ],
             }.At(227, 348),
             new Sprite("slot")
@@ -63,6 +63,7 @@ public sealed class UnitInfoSheet : Sprite
             reinforceButton = new GameButton("強化する", ButtonTone.Red, OpenLevelUp) { Size = new(346, 118) }.At(537, 470),
             hint = new Label("", TextStyles.Small).At(367, 548),
         ];
+        passiveText.LineSpacing = 1.2f;
         sub1Button.Label.FontSize = sub2Button.Label.FontSize = TextStyles.Body.Size;
     }
 

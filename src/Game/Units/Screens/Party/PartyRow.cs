@@ -8,6 +8,7 @@ namespace Vivevu.Units;
 public sealed class PartyRow : Sprite
 {
     private readonly bool isPartner;
+    private readonly Sprite empty;
     private readonly UnitBubbleColorImage chara;
     private readonly Label name;
     private readonly Label level;
@@ -25,7 +26,7 @@ public sealed class PartyRow : Sprite
         Size = new(726, 198);
         Children =
         [
-            new Sprite("slot_empty") { Size = new(132) }.At(90, 112),
+            empty = new Sprite("slot_empty") { Size = new(116) }.At(90, 112),
             chara = new UnitBubbleColorImage(124).At(90, 112),
             new Chip(isPartner ? "お供" : $"控え{place}", isPartner ? Palette.Red : Palette.Indigo, TextStyles.Note.Size).At(90, 36),
             name = Placing.Text("", TextStyles.Body, 172, 42, 280),
@@ -38,6 +39,7 @@ public sealed class PartyRow : Sprite
 
     public void Show(UnitBubbleData? unit)
     {
+        empty.IsActive = unit is null;
         chara.ShowShooter(unit);
         name.Text = unit?.getUnitName() ?? "あいています";
         level.Text = unit is null ? "" : $"LV {unit.getUnitLevel()}";

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Library;
 using Vivevu.Player;
 using Vivevu.Ui;
 
@@ -108,6 +109,7 @@ public sealed partial class UnitMainMenuTop : UnitMainMenuBase
             return;
 
         UnitResources.instance!.lastSelectedUnit = unit.getUnitBubbleID();
+        SceneInitializeUnit.libraryItem = ReuseScrollLibraryCapterData.OfUnit(unit.getUnitBubbleID());
         SceneInitializeUnit.isLibraryStoryCritical = true;
         SceneInitializeUnit.OpenMenu(SceneInitializeUnit.MenuIndex.Library_01_StorySelect);
     }

@@ -66,6 +66,7 @@ public sealed class UnitRollView : Node
         var listed = list.getUserActiveBubbleList().Select(unit => unit.getUnitBubbleID()).ToList();
         var start = listed.Contains(shownUnit) ? shownUnit : UnitResources.instance!.getLikeData();
 
+        picture.Scale = Vector2.One;
         unitCount.Show(list.userUnitCount);
         units.IsActive = listed.Count > 0;
         MainNoneUnitObj.IsActive = listed.Count == 0;

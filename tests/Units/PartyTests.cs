@@ -1,0 +1,78 @@
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Tests.Play;
+using Vivevu.Ui;
+using Vivevu.Units;
+
+namespace Vivevu.Tests.Units;
+
+public class PartyTests
+{
+    [TestCase(0, 2, new[] { 2, 6, 11 })]
+    [TestCase(0, 6, new[] { 6, 1, 11 })]
+    [TestCase(1, 11, new[] { 1, 11, 6 })]
+    [TestCase(2, 2, new[] { 1, 6, 2 })]
+    public void ChosenUnitTakesThePlaceAndThePartyViewFollows(int place, int kind, int[] party)
+    {
+        using var game = UnitScene.With();
+
+        game.Tap("編成").Tap($"change_{place}").TapUnit(kind).Tap(place == 0 ? "お供にする" : $"控え{place}にする").Until("変更後");
+        var unit = UnitInfoControl.instance!.GetNowSelectUnit()!;
+        Assert.That(game.Find<ChangeCard>().All<Label>().Select(label => label.Text),
+            Has.Member(place == 0 ? unit.GetSkillName() : unit.GetPassiveSkillName()));
+
+        game.ServerSlow(1.5f).Tap("変更する").Until("に しました").Tap("とじる").Wait(0.5f);
+
+        Assert.That(game.PartyKinds(), Is.EqualTo(party));
+        var rows = game.Find<UnitComposition>().All<PartyRow>().Select(row => row.All<Label>().Select(label => label.Text));
+
+        foreach (var (row, member) in rows.Zip(party))
+            Assert.That(row, Has.Member(game.Tables.Unit.dataMaster[member].name));
+
+        game.Back().Until("いちらん");
+    }
+
+    [Test]
+    public void SubLeavesItsPlaceWhichThePartnerCannotTake()
+    {
+        using var game = UnitScene.With();
+
+        game.Tap("編成").Tap("unset_2").Until("未装備");
+        Assert.That(game.PartyKinds(), Is.EqualTo([1, 6, 0]));
+        Assert.That(game.Sees("unset_2"), Is.False);
+
+        game.Tap("change_2").Until("仲間を えらんでください").TapUnit(1);
+        Assert.That(game.Find<ChoiceBar>().All<GameButton>().Single(button => button.Text == "控え2にする").IsEnabled, Is.False);
+
+        game.TapUnit(2).Tap("パッシブ").Until(UnitInfoControl.instance!.GetNowUnitPassiveSkillText()).Tap("とじる");
+        game.Tap("控え2にする").Until("Lv:---").Tap("やめる").Tap("もどる").Until("未装備");
+        Assert.That(game.PartyKinds(), Is.EqualTo([1, 6, 0]));
+    }
+
+    [Test]
+    public void RefusedChangeChangesNothing()
+    {
+        using var game = UnitScene.With();
+        game.Tap("next").Wait(0.5f).Expect("ねまき");
+        game.Server.Accounts.Change(UserData.user_id, account => account.Units.List.RemoveAll(unit => unit.Kind == 2));
+
+        game.Tap("お供にする").Settle().Wait(0.5f);
+
+        Assert.That(UnitInfoControl.UnitIn(0)!.getUnitID(), Is.EqualTo(1));
+        Assert.That(PopupManager.instance!.IsOpen(), Is.False);
+    }
+
+    [Test]
+    public void PartnerChosenForAStageGoesBackToThatStage()
+    {
+        using var game = new TestGame();
+
+        game.Reach(3).Open(SceneName.Quest).Tap("stage_2").Tap("キャラ変更").UntilScene(SceneName.Unit);
+        game.Tap("next").Wait(0.5f).Tap("お供にする").Until("に しました").Tap("とじる").Until("いまの お供");
+        Assert.That(game.Sound.Played, Has.Member("VOICE_001_0111"));
+
+        game.Tap("もどる").UntilScene(SceneName.Quest).Until("ステージ  2").Expect("ねまき");
+        Assert.That(game.PartyKinds(), Is.EqualTo([2, 6, 11]));
+    }
+}
