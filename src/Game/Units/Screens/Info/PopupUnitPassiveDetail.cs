@@ -15,7 +15,6 @@ public sealed class PopupUnitPassiveDetail : ColumnPopup
     {
         tSkillName = AddText(style: TextStyles.Large.In(Palette.Red));
         tSkillText = AddText();
-        AddText("控えに いるときに はたらきます", TextStyles.Small);
         Buttons.AddBack("とじる", Close);
     }
 
