@@ -19,7 +19,8 @@ public class ExchangeTests
         Assert.That(game.Sees(Caution), Is.False);
 
         game.Tap("やめる").TapUnit(4).Tap("交換する").Until(Caution).Wait(0.5f);
-        Assert.That(game.Find<UnitExchangeEffectManager>().All<ItemCell>().Where(cell => cell.IsActive).Select(cell => cell.Count), Is.EqualTo([2, 1]));
+        var promised = game.Find<UnitExchangeEffectManager>().All<ItemCell>().Where(cell => cell.IsActive);
+        Assert.That(promised.Select(cell => cell.Count), Is.EqualTo([2, 1]));
 
         var button = game.Driver.Sight.Find("交換する")[0];
         var place = button.ToWorld(button.Rect.Centre);

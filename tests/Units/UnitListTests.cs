@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Stories;
 using Vivevu.Tests.Play;
@@ -121,6 +122,23 @@ public class UnitListTests
         game.Tap("キャラ").UntilScene(SceneName.Unit).Expect(shown);
         game.Tap("ホーム").UntilScene(SceneName.Home).Tap("キャラ").UntilScene(SceneName.Unit).Expect("編成");
         game.Back().UntilScene(SceneName.Home);
+    }
+
+    [Test]
+    public void ZoomSlidesThroughThreePicturesAndComesRound()
+    {
+        using var game = UnitScene.With();
+        game.Tap("くわしく").Tap("大きく").Wait(0.5f);
+        var picture = game.Find<UnitScrollImage>().Find<Sprite>("main")!;
+        Assert.That(picture.Source, Is.EqualTo("skin_main_0001_0001"));
+
+        foreach (var x in (float[])[-550, 550, 0])
+        {
+            game.Tap("next").Wait(0.4f);
+            Assert.That(picture.Parent!.Position.X, Is.EqualTo(x));
+        }
+
+        game.Back().Wait(0.5f).Tap("もどる").Until("いちらん");
     }
 
     [Test]

@@ -1,4 +1,3 @@
-using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -9,7 +8,6 @@ namespace Vivevu.StageSelect;
 public sealed class PopupCautionSkill : ColumnPopup
 {
     private readonly Label[] label;
-    private readonly GameButton unitButton;
 
     public PopupCautionSkill()
         : base("ちょっと まって！", hasClose: true)
@@ -20,7 +18,7 @@ public sealed class PopupCautionSkill : ColumnPopup
             AddText("お供の スキルは\nこの ステージの ルールでは\n役に 立ちません。"),
             AddText("お供の バブルが\nこの ステージには 出てきません。\nスキルが 役に 立ちません。"),
         ];
-        unitButton = Buttons.Add("キャラ変更", ButtonTone.Jade, GotoUnitScene);
+        Buttons.Add("キャラ変更", ButtonTone.Jade, GotoUnitScene);
         Buttons.Add("このまま あそぶ", ButtonTone.Red, gotoPazzleScene);
         Setting((int)SkillCheck.Result.Rule);
     }
@@ -40,12 +38,6 @@ public sealed class PopupCautionSkill : ColumnPopup
     public void GotoUnitScene() => CloseThen(PopupMenuStageSelect.GotoUnitScene);
 
     public void gotoPazzleScene() => CloseThen(checkAction + ReturnAction);
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        unitButton.IsEnabled = World!.Scenes.Has(SceneName.Unit);
-    }
 
     protected override void OnClosed()
     {

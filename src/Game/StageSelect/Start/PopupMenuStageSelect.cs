@@ -109,7 +109,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
-        partner.unitButton.IsEnabled = mayChoose && World!.Scenes.Has(SceneName.Unit);
+        partner.unitButton.IsEnabled = mayChoose;
         partner.unitButtonAuto.IsEnabled = gokurakuButton.IsEnabled = mayChoose;
 
         if (units.getUserLikeUnitData() is { } unit)

@@ -10,8 +10,8 @@ public sealed class PopupUnitZoomIn : PopupBase
     public PopupUnitZoomIn()
     {
         ClosesOutside = true;
-        Add(new UnitZoomInControl { Name = "paper" })
-            .Add(new GameButton("とじる", ButtonTone.Cream, buttonClickCancel) { Position = new(0, -520), Size = new(300, 96), AnswersBack = true });
+        var close = new GameButton("とじる", ButtonTone.Cream, buttonClickCancel) { Size = new(300, 96), AnswersBack = true };
+        Add(new UnitZoomInControl { Name = "paper" }).Add(close).Position = new(0, -520);
     }
 
     public void buttonClickCancel() => Close();

@@ -23,7 +23,8 @@ public sealed class FoldOutChoice : Node
         var box = new Vector2(width, (((texts.Count + columns - 1) / columns) * cell.Y) + (2 * Margin));
         options = [.. texts.Select((text, at) => new OptionButton(text, () => chosen(at)) { Size = cell - new Vector2(4) })];
 
-        var sheet = new Sprite("sheet") { Size = box, CatchesTouch = true, Children = [new Grid { Columns = columns, CellSize = cell, Children = [.. options] }] };
+        var grid = new Grid { Columns = columns, CellSize = cell, Children = [.. options] };
+        var sheet = new Sprite("sheet") { Size = box, CatchesTouch = true, Children = [grid] };
         var window = Add(new ClipFrame { Anchor = Corner.Bottom, Pivot = Corner.Top, Size = box, Children = [sheet] });
         var arrow = new Node
         {

@@ -147,7 +147,7 @@ public sealed partial class UnitMainMenuTop : UnitMainMenuBase
         }
     }
 
-    /// <summary>Changes the panels while the screen is covered. The scene runs it, so that the cover goes whatever becomes of this menu.</summary>
+    /// <summary>Changes the panels while the screen is covered. The scene runs it, so the cover always goes again.</summary>
     private void Switch(Action change)
     {
         (Above<SceneInitializeBase>() ?? (Node)this).RunGuarded(Steps());

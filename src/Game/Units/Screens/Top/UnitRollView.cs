@@ -48,7 +48,7 @@ public sealed class UnitRollView : Node
                 new IconButton("arrow_left", () => roll.OnSelectLeft(true)) { Name = "previous", Position = new(-326, -172), Sound = null },
                 new IconButton("arrow_right", () => roll.OnSelectRight(true)) { Name = "next", Position = new(326, -172), Sound = null },
                 new GameButton("くわしく", ButtonTone.Cream, () => Centre?.OpenInfo()) { Position = new(-166, -290), Size = new(250, 88) },
-                likeButton = new GameButton("", ButtonTone.Red, () => Centre?.OnSelectQuickLike()) { Position = new(132, -290), Size = new(320, 96) },
+                likeButton = new GameButton("", ButtonTone.Red, MakePartner) { Position = new(132, -290), Size = new(320, 96) },
                 treeButton = new RoundButton("icon_mission", "鍛錬の道", OpenMissionTree) { Position = new(302, 492) },
             ],
         });
@@ -123,6 +123,8 @@ public sealed class UnitRollView : Node
         likeButton.Text = likeButton.IsEnabled ? "お供にする" : "いまの お供";
         treeButton.Badge.Text = unit.IsMissionNoGetPrice() ? "!" : "";
     }
+
+    private void MakePartner() => Centre?.OnSelectQuickLike();
 
     private void OpenMissionTree()
     {
