@@ -66,8 +66,12 @@ public class MiniMapTests
     public void OtherScenesShowTheMainRoadAgain()
     {
         using var game = new TestGame();
-        game.Reach(20).Enter(EventType.ClearLoop).Tap($"tab_{SceneName.MenuList}").UntilScene(SceneName.MenuList);
-        Assert.That((EventResources.Selected, UserData.GetLatestStageProgress()), Is.EqualTo((EventType.None, 20)));
+        game.Reach(5).Enter(EventType.ClearLoop).Tap($"tab_{SceneName.MenuList}").UntilScene(SceneName.MenuList);
+        Assert.That((EventResources.Selected, UserData.GetLatestStageProgress()), Is.EqualTo((EventType.None, 5)));
+
+        game.Open(SceneName.Home).Enter(EventType.ClearLoop).Tap("走る！").Start().Lose().Tap("あきらめる").UntilScene(SceneName.Event);
+        game.Tap($"tab_{SceneName.Quest}").UntilScene(SceneName.Quest).Wait(3).Expect("巻えらび");
+        Assert.That(game.Sees("あそぶ"), Is.False, "the lost event stage isn't offered there");
     }
 
     [Test]

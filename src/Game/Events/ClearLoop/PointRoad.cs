@@ -44,7 +44,8 @@ public sealed class PointRoad : Node
     public void SetUserBubble(UnitBubbleData unit)
     {
         AssetBundleManager.instance!.GetAssetBundle<Picture>(this, LatePicture.For(imgBubble), AB_Category.Chara, "unit_bubble_color_0001");
-        UnitResources.instance!.getSpriteUnit(unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
+        UnitResources.instance!.getSpriteUnit(
+            unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);
     }
 
     private static Vector2 PlaceOf(float share) => new((share - 0.5f) * Road_Length, 8);

@@ -15,7 +15,7 @@ public sealed class RatePanel : Sprite
     private readonly Sprite seal;
     private readonly Label ClearCountRate;
     private readonly Label CharaPointRate;
-    private readonly Label EventPointRate = new("", TextStyles.LargeOutlined) { Position = new(0, -14), Size = new(136, 46), Weight = FontWeight.Black };
+    private readonly Label EventPointRate = new("", TextStyles.LargeOutlined) { Position = new(0, -14), Size = new(136, 46) };
 
     public RatePanel()
         : base("sheet")

@@ -85,7 +85,9 @@ public sealed partial class EventResources : Singleton<EventResources>
     /// <summary>Marks the events whose prologues the player has seen.</summary>
     public void SetEventPrologue(List<object?> list)
     {
-        long[] seen = [.. list.OfType<Dictionary<string, object?>>().Where(row => row.ContainsKey(EventKey.Event)).Select(row => row.Long(EventKey.Event))];
+        long[] seen = [.. list.OfType<Dictionary<string, object?>>()
+            .Where(row => row.ContainsKey(EventKey.Event))
+            .Select(row => row.Long(EventKey.Event))];
 
         foreach (var data in EventDatas.Values.Where(data => seen.Contains(data.id)))
             data.EndPrologue();

@@ -36,7 +36,8 @@ public static class EventTable
 
         public void EndPrologue() => end_prologue = true;
 
-        private static int[] SlotsOf(Dictionary<string, object?> row, string key) => [.. Enumerable.Range(1, Slots).Select(slot => row.Int(key + slot))];
+        private static int[] SlotsOf(Dictionary<string, object?> row, string key)
+            => [.. Enumerable.Range(1, Slots).Select(slot => row.Int(key + slot))];
 
         private static long DateOf(Dictionary<string, object?> row, string key) => ReplyValues.ToLong(row.Text(key).Replace("'", ""), key);
     }

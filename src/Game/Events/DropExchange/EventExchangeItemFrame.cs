@@ -33,7 +33,8 @@ public sealed class EventExchangeItemFrame : Node
 
         foreach (var (place, (item, amount)) in offer.Prices.Take(MostPrices).Index())
         {
-            var icon = row.Add(new Sprite(item.Icon) { Anchor = Corner.Left, Position = new(158 + (place * 130), -22), Size = new(54), Fit = Fit.Inside });
+            var icon = row.Add(new Sprite(item.Icon) { Anchor = Corner.Left, Size = new(54), Fit = Fit.Inside });
+            icon.Position = new Vector2(158 + (place * 130), -22);
             icon.Add(new Label($"{amount}", item.Owned >= amount ? TextStyles.Number : TextStyles.Number.In(Palette.Red))
             {
                 Anchor = Corner.Right, Pivot = Corner.Left, Position = new(4, -2),
