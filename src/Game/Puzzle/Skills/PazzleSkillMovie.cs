@@ -98,7 +98,7 @@ public sealed class PazzleSkillMovie : Node
 
     private IEnumerator IEShow()
     {
-        (Alpha, title.Position) = (1, new Vector2(900, -440));
+        (Alpha, title.Position) = (1, new Vector2(900, -480));
 
         for (var (height, speed) = (Above, InitialFallSpeed); height > 0; height -= (speed *= FallAcceleration) * GameTime.Step)
         {
@@ -109,7 +109,7 @@ public sealed class PazzleSkillMovie : Node
         Position = Vector2.Zero;
         movie.Start();
         pictures.IsActive = true;
-        title.MoveTo(new Vector2(0, -500), 0.45f, Ease.OutBack);
+        title.MoveTo(new Vector2(0, -540), 0.45f, Ease.OutBack);
         yield return Wait.While(() => movie.Status == MovieStatus.Playing);
         pictures.IsActive = false;
         yield return this.MoveTo(new Vector2(0, Above), Above / InitialRaisSpeed, Ease.Linear);

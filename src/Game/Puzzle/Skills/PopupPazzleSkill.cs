@@ -28,7 +28,7 @@ public sealed class PopupPazzleSkill : ColumnPopup
     public PopupPazzleSkill()
         : base("スキル", hasClose: true)
     {
-        Body.Add(new Sprite("panel_gold") { Size = new(BodyWidth, 196), Children = [IconImage, rareImage, subNameText, nameText] });
+        Body.Add(new Sprite("panel_sky") { Size = new(BodyWidth, 196), Children = [IconImage, rareImage, subNameText, nameText] });
         skillName = AddText(style: TextStyles.Large.In(Palette.Red));
         skillText = AddText();
         obstacle = AddText(style: TextStyles.Warning);
@@ -51,6 +51,7 @@ public sealed class PopupPazzleSkill : ColumnPopup
         skillText.Text = unit.GetSkillText();
 
         obstacle.Text = !skill.SuitsStage ? "この ステージでは 使えません"
+            : !skill.IsFull && !skill.CanFill ? "この ステージには お供の玉が ありません"
             : !skill.IsFull ? "お供の玉を こわすと ゲージが たまります"
             : "アイテムの玉を もどすと 使えます";
 

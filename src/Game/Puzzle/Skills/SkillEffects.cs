@@ -17,6 +17,9 @@ public sealed class SkillEffects : Node
     private readonly UnitData unit;
     private readonly PazzleSoundManager sound;
     private readonly EffectPlayers players;
+
+    // Dims the board behind an effect that takes the whole of it.
+    private readonly Panel skillBackGround = new() { Size = new(900, 1700), Tint = Palette.Night, Alpha = 0 };
     private (string Name, long Step) lastSound;
 
     // The bubble on which the sub effect rides.
@@ -25,6 +28,7 @@ public sealed class SkillEffects : Node
     public SkillEffects(PazzleManager play, UnitData unit)
     {
         (this.play, this.unit, sound) = (play, unit, new PazzleSoundManager(play));
+        Add(skillBackGround);
         players = Add(new EffectPlayers());
 
         foreach (var name in FilesOf(unit))
@@ -51,7 +55,12 @@ public sealed class SkillEffects : Node
             Start(player, place);
 
         Sound(name);
-        return player.Sheet.States is [var first, ..] ? first.Length : player.Sheet.Length;
+        var seconds = player.Sheet.States is [var first, ..] ? first.Length : player.Sheet.Length;
+
+        if (effect == SkillEffect.Main && play.skill.SkillBubble is null)
+            skillBackGround.Change(seconds, share => skillBackGround.Alpha = Math.Min(0.55f, 2 * Ease.Wave(share)), Ease.Linear);
+
+        return seconds;
     }
 
     public void Charge()

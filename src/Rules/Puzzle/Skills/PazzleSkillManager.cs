@@ -25,6 +25,9 @@ public sealed partial class PazzleSkillManager(PazzleManager stage)
     /// <summary>A unit without a skill has a gauge that never fills.</summary>
     public bool IsFull => Kind != SkillType.Null && stage.player.skillgauge == stage.maxSkillGauge;
 
+    /// <summary>Some of this stage's bubbles show the partner's character, and so give energy.</summary>
+    public bool CanFill => stage.order.BoardUnits.Any(face => face?.CharacterId == stage.unit.CharacterId);
+
     /// <summary>Shots are no use against the clock, nor seconds where shots are counted.</summary>
     public bool SuitsStage
         => (Kind, stage.rule.over) is not ((SkillType.AddBubble, OverType.TimeLimit) or (SkillType.AddTime, OverType.BubbleRest));
