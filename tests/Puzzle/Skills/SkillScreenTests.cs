@@ -1,6 +1,5 @@
 using Vivevu.App;
 using Vivevu.Puzzle.Play;
-using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Tests.Play;
 
@@ -30,7 +29,7 @@ public class SkillScreenTests
         game.Until(() => Play.skill.isSkill).Tap("skill").Tap("pause").Back().Do("turn");
         Assert.That((Play.player.countSkill, Play.player.skillgauge, game.Sees("ひとやすみ")), Is.EqualTo((1, 0, false)));
 
-        game.Autoplay().Until(() => game.Account.Units.All.Any(unit => unit.UsedSkills == 1));
+        game.Autoplay().Until(() => game.Account.Units.List.Exists(unit => unit.UsedSkills == 1));
     }
 
     [Test]
@@ -41,7 +40,7 @@ public class SkillScreenTests
         game.Stage(3).Do("turn").Tap("skill").Wait(0.5f);
         Assert.That((Play.player.countSkill, game.Sees("つかう！")), Is.EqualTo((0, false)));
 
-        game.Do("gauge").Tap("skill").Until(() => game.Find<PazzleSkillMovie>().IsPlaying, 1);
+        game.Do("gauge").Tap("skill").Until(() => Play.skill.isSkill, 1);
     }
 
     [Test]

@@ -7,7 +7,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Skills;
 
-/// <summary>The cut-in of a skill: a movie falls over the stage, the partner and the skill's name fly across it, and it rises again.</summary>
+/// <summary>The cut-in of a skill: a movie falls over the stage, shows the partner and the skill's name, and rises again.</summary>
 public sealed class PazzleSkillMovie : Node
 {
     private const string Archive = "cutin";

@@ -15,8 +15,8 @@ public sealed class PopupPazzleSkill : ColumnPopup
 
     private readonly Sprite IconImage = new() { Position = new(-200, 0), Size = new(164, 164), Fit = Fit.Inside };
     private readonly Sprite rareImage = new() { Position = new(-96, 54), Pivot = Corner.Left };
-    private readonly Label subNameText = new("", TextStyles.Note) { Position = new(-96, 4), Pivot = Corner.Left };
-    private readonly Label nameText = new("", TextStyles.Large) { Position = new(-96, -42), Pivot = Corner.Left };
+    private readonly Label subNameText = new("", TextStyles.NoteOutlined) { Position = new(-96, 4), Pivot = Corner.Left };
+    private readonly Label nameText = new("", TextStyles.LargeOutlined) { Position = new(-96, -42), Pivot = Corner.Left };
     private readonly Label skillName;
     private readonly Label skillText;
     private readonly Label obstacle;

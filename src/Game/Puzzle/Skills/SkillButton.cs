@@ -29,7 +29,8 @@ public sealed class SkillButton : SoundButton
         this.play = play;
         (Name, Size) = ("skill", new(160, 160));
         Children = [GaugeMaxAnim, new Sprite("skill_ring"), Gauge, GaugeMaxAnim2, face, GaugeMaxLight, flashes, caption, doubled];
-        UnitResources.instance?.getSpriteUnit(unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(face), unitdetail: true);
+        UnitResources.instance?.getSpriteUnit(
+            unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(face), unitdetail: true);
     }
 
     private float Share => play.maxSkillGauge > 0 ? (float)play.player.skillgauge / play.maxSkillGauge : 0;

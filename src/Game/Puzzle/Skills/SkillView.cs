@@ -68,7 +68,7 @@ public sealed class SkillView : Node, ISkillScene
 
     public void OnQuake() => shake.Begin();
 
-    // The eye leaves the board when the stage is won, and the button is gone by then.
+    // A won stage hides the button, and what flies to it.
     public override void Update(float seconds) => orbs.IsActive = view.Footer.IsActive;
 
     private void OnTap()

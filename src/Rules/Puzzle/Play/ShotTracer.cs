@@ -89,7 +89,9 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
             if (leaving.Owner is PazzleCloud)
                 Finish(path, leaving.Owner, place);
 
-            if (leaving.Owner is PazzleCloud || leaving.Owner == Ground || leaving.Owner == TopLine || (line > 0 && hit.Distance < ShortestBounce))
+            var isStuck = line > 0 && hit.Distance < ShortestBounce;
+
+            if (isStuck || leaving.Owner is PazzleCloud || leaving.Owner == Ground || leaving.Owner == TopLine)
                 break;
         }
 
