@@ -15,7 +15,8 @@ public class SkillScreenTests
         using var game = new TestGame();
         var key = ((PazzleSkillManager.SkillType)kind).ToString();
         var unit = game.Tables.Unit.dataMaster.First(row => row.Value.key_skill == key).Key;
-        game.Give($"nakama:{unit}").Do($"partner {unit}").Stage(key == "AddTime" ? 7 : 3).Do("turn").Do("gauge").Do("autoplay 2 skill").Do("turn");
+        game.Give($"nakama:{unit}").Do($"partner {unit}").Stage(key == "AddTime" ? 7 : 3).Do("turn");
+        game.Do("gauge").Do("autoplay 2 skill").Do("turn");
 
         Assert.That(((int)Play.player.skillId, Play.player.countSkill), Is.EqualTo((kind, 1)));
         Assert.That(Play.IsPlayersMove && !Play.rule.isTimerStop);
@@ -47,7 +48,8 @@ public class SkillScreenTests
     public void PauseMenuOnlyDescribesTheSkill()
     {
         using var game = new TestGame();
-        game.Stage(3).Do("turn").Do("gauge").Tap("pause").Wait(0.5f).Tap("スキル").Until(PlayedStage.Current!.unit.GetSkillName()).Wait(0.5f);
+        game.Stage(3).Do("turn").Do("gauge").Tap("pause").Wait(0.5f).Tap("スキル");
+        game.Until(PlayedStage.Current!.unit.GetSkillName()).Wait(0.5f);
         Assert.That(game.Sees("つかう！"), Is.False);
 
         game.Back().Until("ひとやすみ").Wait(0.5f).Tap("つづける").Wait(0.5f).Tap("skill").Until("つかう！", 1);

@@ -3,7 +3,7 @@ using static Vivevu.Player.UnitResources;
 
 namespace Vivevu.Puzzle.Skills;
 
-/// <summary>One of the three cut-ins: its clip in the archive, the motion of the pictures over it, and its sounds with their seconds.</summary>
+/// <summary>One of the three cut-ins: its clip, the motion of the pictures over it, and its sounds with their seconds.</summary>
 public sealed record CutinKind(int Clip, string Motion, CutinKind.Slot[] Slots, (float After, Cue Cue)[] Sounds)
 {
     private static readonly CutinKind[] all =
