@@ -1,4 +1,6 @@
 using Vivevu.App;
+using Vivevu.Assets;
+using Vivevu.Engine;
 using Vivevu.Tests.Play;
 using Vivevu.Tests.Server;
 
@@ -26,6 +28,10 @@ public class ServerElsewhereTests
 
         game.Open("MenuList_02_Config");
         Assert.That(HasVoiceButton(game));
+
+        // A background that isn't in the package comes again when the device has lost it.
+        AssetBundleManager.instance!.Cache.Clear("background_shop");
+        game.Open(SceneName.Shop);
     }
 
     [Test]
@@ -35,7 +41,7 @@ public class ServerElsewhereTests
         Assert.That(HasVoiceButton(game.Open("MenuList_02_Config")), Is.False);
     }
 
-    private static bool HasVoiceButton(TestGame game) => game.World.Root.All<Vivevu.Engine.Label>().Any(label => label.Text == VoiceButton);
+    private static bool HasVoiceButton(TestGame game) => game.World.Root.All<Label>().Any(label => label.Text == VoiceButton);
 
     private static void BeginBeforeTheFirstStage(TestServer server)
     {

@@ -25,6 +25,13 @@ public sealed partial class AssetBundleManager
         new DL_Media(SystemFileUser.Keys.CRC_Voice, FileType.Voice),
     }.ToDictionary(kind => kind.crc_key);
 
+    /// <summary>Fetches a known file that this device has lost, and holds the game up for it: the screen that asks can't wait.</summary>
+    internal void FetchNow(string file)
+    {
+        if (dls.OfType<DL_AB>().FirstOrDefault(kind => kind.crc_local?.ContainsKey(file) == true) is { } kind)
+            Task.Run(() => Fetch(kind.server_url, file)).Wait();
+    }
+
     /// <summary>The files of a category, and the folder that they are fetched from.</summary>
     public (IReadOnlyDictionary<string, ulong> Known, string Url) GetUrlAndCrc(AB_Category category)
     {

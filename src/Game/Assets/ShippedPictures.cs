@@ -24,6 +24,9 @@ public static class ShippedPictures
             if (known.ContainsKey(file))
                 continue;
 
+            if (Copies(file).Count == 0)
+                AssetBundleManager.instance?.FetchNow(file);
+
             if (Copies(file) is { Count: > 0 } copies)
                 Show(file, copies);
             else
