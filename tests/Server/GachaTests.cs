@@ -20,7 +20,7 @@ public class GachaTests
                 .Select(_ => call.Draw(gacha, GachaRules.TenDraws, random).Select(unit => tables.Unit.dataMaster[unit].rare).ToArray())
                 .ToList();
 
-            Assert.That(draws.Min(rarities => rarities[^1]), Is.EqualTo(4), $"gacha {gacha.GachaId}");
+            Assert.That(draws.Min(rarities => rarities[^1]), Is.EqualTo(GachaRules.SureRarity), $"gacha {gacha.GachaId}");
             Assert.That(draws.Min(rarities => rarities[^2]), Is.LessThan(4), "the ninth is an ordinary draw");
         }
     }

@@ -8,6 +8,7 @@ public sealed class GachaButton : GameButton
 {
     private static readonly Color tooDear = new(255, 138, 128);
 
+    private readonly Color ink;
     private readonly Row tag;
     private readonly Sprite icon;
     private readonly Label num;
@@ -29,6 +30,7 @@ public sealed class GachaButton : GameButton
                 num = new Label("", size.Y > 140 ? TextStyles.LargeOutlined : TextStyles.BodyOutlined),
             ],
         });
+        (ink, num.Outline) = (Label.Tint, Label.Outline);
         dimmer = Add(new Sprite("button_off") { FillsParent = true, Bleach = 1, Tint = Palette.Night, Alpha = 0 });
         Clicked = () => GachaResources.instance?.Offer(Offer!);
     }
@@ -51,6 +53,6 @@ public sealed class GachaButton : GameButton
     public override void LateUpdate(float seconds)
     {
         dimmer.Alpha = isDimmer && IsEnabled ? 0.42f : 0;
-        num.Tint = isDimmer ? tooDear : Color.White;
+        num.Tint = isDimmer && IsEnabled ? tooDear : ink;
     }
 }

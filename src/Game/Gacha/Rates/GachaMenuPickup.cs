@@ -31,8 +31,8 @@ public sealed class GachaMenuPickup : SceneSubMenuBase
         AddSection("ピックアップ", rates.Pickup.Select(rate => new GachaPickupItem(rate)));
         AddSection("1回ごとの 確率", UnitRows(rates.Normal));
         AddSection("10回目の 確率", UnitRows(rates.Certainty));
-        AddSection("★ごとの 合計（1回ごと）", rates.RareNormal.Select(GachaRateRow.OfRarity));
-        AddSection("★ごとの 合計（10回目）", rates.RareCertainty.Select(GachaRateRow.OfRarity));
+        AddSection("★ごとの 合計（1回ごと）", SumRows(rates.RareNormal));
+        AddSection("★ごとの 合計（10回目）", SumRows(rates.RareCertainty));
         yield return null;
 
         scroll.Stop();
@@ -54,8 +54,11 @@ public sealed class GachaMenuPickup : SceneSubMenuBase
         }
     }
 
-    private static IEnumerable<Node> UnitRows(UnitRate[] rates)
-        => rates.GroupBy(rate => rate.Unit.rare).SelectMany(group => group.Select(GachaRateRow.OfUnit).Prepend(GachaRateRow.Header(group.Key)));
+    private static IEnumerable<Node> UnitRows(UnitRate[] rates) => rates
+        .GroupBy(rate => rate.Unit.rare)
+        .SelectMany(group => group.Select(Node (rate) => new GachaPickupNormalItem(rate)).Prepend(new GachaPickupRareItem(group.Key)));
+
+    private static IEnumerable<Node> SumRows(RarityRate[] rates) => rates.Select(rate => new GachaPickupSumRareItem(rate));
 
     private static void OnButtonBack() => SceneInitializeGacha.OpenMenu(SceneInitializeGacha.MenuIndex.Gacha_00_Top);
 }

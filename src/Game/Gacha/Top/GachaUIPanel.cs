@@ -59,7 +59,8 @@ public sealed class GachaUIPanel : Node
         promise.Text = gacha.IsPrime ? $"10回目は ★{GachaRules.SureRarity}いじょうが かならず でます" : "10回 ひくと おまけが つきます";
 
         primeOnly.Position = new(-272, ButtonLine);
-        (single.Position, single.Size) = gacha.HasPrimeOnly ? (new(-86, ButtonLine), new(186, 128)) : (new Vector2(-186, ButtonLine), new Vector2(250, 128));
+        single.Position = new(gacha.HasPrimeOnly ? -86 : -186, ButtonLine);
+        single.Size = new(gacha.HasPrimeOnly ? 186 : 250, single.Size.Y);
         ten.Position = new(gacha.HasPrimeOnly ? 188 : 138, ButtonLine + 2);
     }
 

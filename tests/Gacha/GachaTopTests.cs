@@ -1,0 +1,106 @@
+using System.Globalization;
+using Vivevu.App;
+using Vivevu.Gacha;
+using Vivevu.Rules.Features;
+using Vivevu.Server.Api;
+using Vivevu.Server.Gacha;
+using Vivevu.Server.Tables;
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.Gacha;
+
+public class GachaTopTests
+{
+    private const int Coins = 1, Usual = 2, Festival = 3, First = 4;
+
+    [Test]
+    public void ArrowsFlicksAndBannersTurnRoundTheRing()
+    {
+        using var game = new TestGame(SceneName.Gacha);
+        Assert.That(Shown(game), Is.EqualTo(First));
+
+        Assert.That(Shown(game.Tap("left")), Is.EqualTo(Coins));
+        Assert.That(game.Sees("提供割合") || game.Sees("draw_bought"), Is.False);
+        Assert.That(Shown(game.Drag("600,700", "150,700", 0.15f)), Is.EqualTo(First));
+        Assert.That(Shown(game.Drag("560,184", "220,184", 0.15f)), Is.EqualTo(Festival), "a flick over the banners turns once");
+
+        game.Tap("right").Find<GachaMenuTop>().OnSelectBanner(0);
+        Assert.That(Shown(game), Is.EqualTo(First), "a banner chosen during a slide counts");
+    }
+
+    [Test]
+    public void AHomeBannerOpensItsGachaOnce()
+    {
+        using var game = new TestGame(SceneName.Home);
+
+        game.Drag("600,202", "200,202").Wait(1.5f).Tap("375,202").UntilScene(SceneName.Gacha);
+        Assert.That(Shown(game), Is.EqualTo(Festival));
+        Assert.That(Shown(game.Open(SceneName.Home).Open(SceneName.Gacha)), Is.EqualTo(First));
+    }
+
+    [Test]
+    public void WithoutAnOpenGachaThePlayerGoesHome()
+    {
+        using var game = new TestGame(SceneName.Home);
+        var gachas = (IList<GachaRow>)game.Tables.Gachas;
+        var before = gachas.ToArray();
+
+        try
+        {
+            for (var i = 0; i < gachas.Count; i++)
+                gachas[i] = gachas[i] with { TimeEnd = game.Now - 1 };
+
+            game.Tap("ガチャ").Until("現在、ガチャは開催しておりません。").Tap("閉じる").UntilScene(SceneName.Home);
+        }
+        finally
+        {
+            for (var i = 0; i < gachas.Count; i++)
+                gachas[i] = before[i];
+        }
+    }
+
+    [TestCase(Coins)]
+    [TestCase(Usual)]
+    [TestCase(Festival)]
+    [TestCase(First)]
+    public void DrawsAgreeWithThePrintedRates(int id)
+    {
+        const int Rounds = 100_000;
+
+        using var game = new TestGame(SceneName.Gacha);
+        var gacha = game.Tables.Gachas.Single(row => row.GachaId == id);
+        var (call, random) = (new CallFactory(game.Tables).Get<GachaDrawCall>(), new Random(id));
+        var draws = Enumerable.Range(0, Rounds).Select(_ => call.Draw(gacha, GachaRules.TenDraws, random).ToArray()).ToArray();
+
+        GachaResources.instance!.CallGachaRate(game.Find<GachaMenuTop>().GetGachaData(First - id));
+        game.Until("1回ごとの 確率");
+
+        var rates = GachaResources.instance.Rates;
+        Compare(rates.Normal, rates.RareNormal, draws.Select(ten => ten[0]));
+        Compare(rates.Certainty, rates.RareCertainty, draws.Select(ten => ten[^1]));
+        Assert.That(game.Sees("ピックアップ"), Is.EqualTo(id == Festival));
+        Assert.That(rates.Normal[0].IsPickup, Is.EqualTo(id == Festival), "a featured unit leads its rarity, in spite of its higher rate");
+
+        static void Compare(UnitRate[] units, RarityRate[] rarities, IEnumerable<int> drawn)
+        {
+            var counts = drawn.CountBy(unit => unit).ToDictionary();
+
+            Assert.That(units.Select(rate => rate.Unit.id_unit), Is.EquivalentTo(counts.Keys));
+            Assert.That(units.Sum(rate => rate.Percent), Is.EqualTo(100).Within(0.001));
+
+            foreach (var rate in units)
+            {
+                var expected = rate.Percent / 100 * Rounds;
+                Assert.That(counts[rate.Unit.id_unit], Is.EqualTo(expected).Within(4 * Math.Sqrt(expected)), rate.Unit.name);
+            }
+
+            foreach (var (rarity, text) in rarities)
+            {
+                var sum = units.Where(rate => rate.Unit.rare == rarity).Sum(rate => rate.Percent);
+                Assert.That(text, Is.EqualTo(sum.ToString("0.000", CultureInfo.InvariantCulture) + "%"));
+            }
+        }
+    }
+
+    private static int Shown(TestGame game) => game.Wait(0.7f).Find<GachaMenuTop>().Shown!.Id;
+}
