@@ -113,7 +113,7 @@ public class GachaDrawTests
     /// <summary>Impatient fingers on the popup's button, the draw button and a tab, while the reply is on its way.</summary>
     private static void TapAround(TestGame game)
     {
-        foreach (var place in new[] { "530,870", "530,870", "560,1050", "60,1280" })
+        foreach (var place in new[] { "530,470", "530,470", "560,280", "60,50" })
             game.Tap(place);
     }
 }

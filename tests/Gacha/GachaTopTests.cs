@@ -22,7 +22,7 @@ public class GachaTopTests
         Assert.That(Shown(game.Tap("left")), Is.EqualTo(Coins));
         Assert.That(game.Sees("提供割合") || game.Sees("draw_bought"), Is.False);
         Assert.That(Shown(game.Drag("600,700", "150,700", 0.15f)), Is.EqualTo(First));
-        Assert.That(Shown(game.Drag("560,184", "220,184", 0.15f)), Is.EqualTo(Festival), "a flick over the banners turns once");
+        Assert.That(Shown(game.Drag("560,1150", "220,1150", 0.15f)), Is.EqualTo(Festival), "a flick over the banners turns once");
 
         game.Tap("right").Find<GachaMenuTop>().OnSelectBanner(0);
         Assert.That(Shown(game), Is.EqualTo(First), "a banner chosen during a slide counts");
@@ -33,7 +33,7 @@ public class GachaTopTests
     {
         using var game = new TestGame(SceneName.Home);
 
-        game.Drag("600,202", "200,202").Wait(1.5f).Tap("375,202").UntilScene(SceneName.Gacha);
+        game.Drag("600,1132", "200,1132").Wait(1.5f).Tap("375,1132").UntilScene(SceneName.Gacha);
         Assert.That(Shown(game), Is.EqualTo(Festival));
         Assert.That(Shown(game.Open(SceneName.Home).Open(SceneName.Gacha)), Is.EqualTo(First));
     }

@@ -28,7 +28,7 @@ public class ShopTests
         game.Give("prime", 1).Tap(goods).Until("使ったあと 0個");
         Assert.That(game.Find<PurchasePopup>().Find<PriceButton>()!.Price!.Value.Amount, Is.EqualTo(price));
 
-        game.Tap("decide").Tap("530,900").Until(done);
+        game.Tap("decide").Tap("530,440").Until(done);
         Assert.That((Prime(game), UserData.currency_prime), Is.EqualTo((0, 0)));
         Assert.That(Goods(game.Account), Is.EqualTo(goods switch
         {

@@ -12,6 +12,7 @@ namespace Vivevu.Gacha;
 public sealed class GachaCutScene : GachaTimeline
 {
     private const float StarStep = 84;
+    private const float ItemInBubble = 0.66f;
     private const int ItemBubbleUnit = 1;
 
     private static readonly string[] chara = ["imgChara", "imgCharaFilter"];
@@ -54,6 +55,7 @@ public sealed class GachaCutScene : GachaTimeline
         figure.Alpha = 0;
         Part<Sprite>("imgChara").IsActive = true;
         Part<Sprite>("imgName").Source = Part<Sprite>("line").Source = null;
+        Part<Sprite>("imgBubbleChara").Scale = new(prize.Unit is null ? ItemInBubble : 1);
         newMark.Text = prize.IsNew ? "N" : "";
         CuePlayableAsset.Channel = prize.Rarity < GachaPrize.TopRarity ? 1 : 2;
         ShowStars(prize.Rarity);
