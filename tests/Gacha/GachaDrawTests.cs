@@ -55,7 +55,7 @@ public class GachaDrawTests
         game.Expect(Result).Wait(1);
         Assert.That(game.Driver.Sight.Visible().OfType<UnitCell>().Count(), Is.EqualTo(1));
         Assert.That((Retry(game, Result).IsEnabled, game.Account.Purse.Free), Is.EqualTo((false, 0)));
-        game.Back().Until("draw_ten");
+        game.Back().Until("draw_ten").Wait(1).Back().UntilScene(SceneName.Home);
     }
 
     [Test]

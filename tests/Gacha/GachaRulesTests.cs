@@ -13,9 +13,10 @@ public class GachaRulesTests
     {
         var random = new Random(1);
         int[] tiers = [.. Enumerable.Range(0, 10_000).Select(_ => GachaTier.Draw(best, random).Rarity)];
+        var shares = new[] { 1, 4, 5 }.Select(tier => tiers.Count(tier.Equals) / 100.0);
 
         Assert.That(tiers.Max(), Is.LessThanOrEqualTo(Math.Max(best, 1)));
-        Assert.That(new[] { 1, 4, 5 }.Select(tier => tiers.Count(tier.Equals) / 100.0), Is.EqualTo(new double[] { silver, gold, rainbow }).Within(1.5));
+        Assert.That(shares, Is.EqualTo(new double[] { silver, gold, rainbow }).Within(1.5));
     }
 
     [Test]

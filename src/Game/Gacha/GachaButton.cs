@@ -32,6 +32,7 @@ public sealed class GachaButton : GameButton
         });
         (ink, num.Outline) = (Label.Tint, Label.Outline);
         dimmer = Add(new Sprite("button_off") { FillsParent = true, Bleach = 1, Tint = Palette.Night, Alpha = 0 });
+        Content.BringToFront();
         Clicked = () => GachaResources.instance?.Offer(Offer!);
     }
 

@@ -24,7 +24,7 @@ public sealed class SceneInitializeShop : SceneInitializeBase
         [
             new Backdrop("background_shop"),
             new Motes { FillsParent = true },
-            keeper = new ShopKeeper { Position = new(-170, -20) },
+            keeper = new ShopKeeper { Anchor = Corner.Bottom, Position = new(-170, 647) },
             new Grid
             {
                 Anchor = Corner.Bottom,
@@ -48,6 +48,7 @@ public sealed class SceneInitializeShop : SceneInitializeBase
             },
             new HeaderUI(),
             new FotterUI(SceneName.Shop),
+            new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home)),
         ];
     }
 

@@ -19,7 +19,9 @@ public sealed class GachaMoviePlayer : Node
     public GachaMoviePlayer()
     {
         Fill();
-        Children = [startLoop = new MoviePlayer { IsLoop = true }, latterHalf = new MoviePlayer(), fadeImage = new Panel { FillsParent = true }];
+        startLoop = Add(new MoviePlayer { IsLoop = true });
+        latterHalf = Add(new MoviePlayer());
+        fadeImage = Add(new Panel { FillsParent = true });
     }
 
     public enum MovieStatus

@@ -25,9 +25,7 @@ public sealed class GachaMenuPickup : SceneSubMenuBase
     {
         var rates = GachaResources.instance!.Rates;
 
-        foreach (var old in sections.Children.ToArray())
-            old.Destroy();
-
+        sections.DestroyChildren();
         AddSection("ピックアップ", rates.Pickup.Select(rate => new GachaPickupItem(rate)));
         AddSection("1回ごとの 確率", UnitRows(rates.Normal));
         AddSection("10回目の 確率", UnitRows(rates.Certainty));

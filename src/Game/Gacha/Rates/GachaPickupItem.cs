@@ -56,6 +56,7 @@ public sealed class GachaPickupItem : Sprite
             ? string.Format(CultureInfo.InvariantCulture, found.skillText, found.param0_lv1, found.param1_lv1).ReplaceLineEndings("")
             : Nothing;
 
-        return $"<color=yellow>{unit.name}</color>\n排出確率 : <color=red>{rate.Rate}</color>\n小噺 : {story}\nスキル : {skill}".Replace(' ', '\u00a0');
+        return $"<color=yellow>{unit.name}</color>\n排出確率 : <color=red>{rate.Rate}</color>\n小噺 : {story}\nスキル : {skill}"
+            .Replace(' ', '\u00a0');
     }
 }

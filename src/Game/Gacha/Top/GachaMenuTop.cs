@@ -50,6 +50,7 @@ public sealed class GachaMenuTop : SceneSubMenuBase
             btnL = new IconButton("arrow_left", OnButtonLeft) { Name = "left", Position = new(-329, 193), Size = new(84), Sound = null },
             btnR = new IconButton("arrow_right", OnButtonRight) { Name = "right", Position = new(329, 193), Size = new(84), Sound = null },
             new InputMobileSimple { OnFrick = OnFrick },
+            new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home)),
         ];
     }
 
