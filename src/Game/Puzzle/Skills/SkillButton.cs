@@ -22,6 +22,7 @@ public sealed class SkillButton : SoundButton
     private readonly Label caption = new("スキル", TextStyles.BodyOutlined) { Position = new(0, -70) };
     private readonly Label doubled = new("×2", TextStyles.LargeOutlined.In(Palette.Gold)) { Position = new(-62, 58), IsActive = false };
     private readonly EffectPlayers flashes = new();
+    private long lastFlash = -1;
     private float age;
 
     public SkillButton(PazzleManager play, UnitBubbleData unit, Action tapped)
@@ -44,7 +45,11 @@ public sealed class SkillButton : SoundButton
         if (!IsLive)
             return;
 
-        flashes.Burst("eff_AddGaugeAnim", Vector2.Zero, play.skill.IsFull ? 1.6f : 1);
+        // Orbs that arrive together flash once, or the button would turn white.
+        if (lastFlash != play.clock.Steps)
+            flashes.Burst("eff_AddGaugeAnim", Vector2.Zero);
+
+        lastFlash = play.clock.Steps;
 
         if (!play.skill.IsFull)
             return;
