@@ -40,7 +40,9 @@ public sealed class GokurakuItemGetMovie : Node
         host.Play("face_wow");
     }
 
-    protected override void OnCreated() => animator.Scale = new(ScaleFor(WideHorizontalLayoutAdjuster.asp_screen(World!)));
+    protected override void OnCreated() => ApplyAspect();
+
+    private void ApplyAspect() => animator.Scale = new(ScaleFor(WideHorizontalLayoutAdjuster.asp_screen(World!)));
 
     private void OnCue(MotionCue cue)
     {

@@ -36,16 +36,19 @@ public sealed class ItemListManager : Node
 
     public void OnClickItemList()
     {
-        var itemList = ItemResources.instance!.GetAllItems();
+        ListSetting(ItemResources.instance!.GetAllItems());
+        mainUI.IsActive = false;
+        IsActive = true;
+        list.Stop();
+        listBase.Position = Vector2.Zero;
+    }
 
+    private void ListSetting(List<ItemResources.Data> itemList)
+    {
         foreach (var kind in itemList.GroupBy(item => GetItemTypeName(item.type)))
             listBase.Add(new ItemCategoryBase()).Show(kind.Key is null ? "" : TextTable.Get(kind.Key), kind);
 
         frame.EmptyText = itemList.Count == 0 ? "ふくろは からっぽです" : null;
-        mainUI.IsActive = false;
-        IsActive = true;
-        listBase.Arrange();
-        list.VerticalPosition = 1;
     }
 
     private void OnClickBackMain()

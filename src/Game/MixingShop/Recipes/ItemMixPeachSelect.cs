@@ -41,12 +41,17 @@ public sealed class ItemMixPeachSelect : Node
         }
 
         PeachSelet(preferred.FirstOrDefault(grade => ShopItem.Peach(grade).Owned > 0));
+        ChangeInfo();
+    }
+
+    public string GetMixTime() => times.ElementAtOrDefault(select_id - 1) ?? "";
+
+    private void ChangeInfo()
+    {
         txtInfo.Text = gotoHavrest ? string_havrest : string_select;
         txtInfo.Position = new(-232, gotoHavrest ? 40 : 0);
         peachHavrest.IsActive = gotoHavrest;
     }
-
-    public string GetMixTime() => times.ElementAtOrDefault(select_id - 1) ?? "";
 
     private void PeachSelet(int peach_id)
     {

@@ -21,7 +21,8 @@ public sealed class PopupConfirmRecipe : ColumnPopup
     {
         product = Body.Add(new Sprite { Size = new(150), Fit = Fit.Inside });
         productName = AddText(style: TextStyles.Large);
-        needs = AddSection("つかうもの", new Row { Size = new(BodyWidth, 160), Spacing = 5 });
+        Body.Add(new Chip("つかうもの"));
+        needs = Body.Add(new Row { Size = new(BodyWidth, 160), Spacing = 5 });
         duration = AddText();
         Buttons.AddBack("やめる", Close);
         Buttons.Add("調合する", ButtonTone.Red, () => ConfirmAction?.Invoke());

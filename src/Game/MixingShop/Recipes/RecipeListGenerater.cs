@@ -29,14 +29,18 @@ public sealed partial class RecipeListGenerater : Node
     public void SetRecipes(IEnumerable<recipeDetail> recipes)
     {
         peachSelect.Init();
+        GenerateList(recipes);
+        IsActive = true;
+        selectList.Stop();
+        listBase.Position = Vector2.Zero;
+    }
+
+    private void GenerateList(IEnumerable<recipeDetail> recipes)
+    {
         listBase.DestroyChildren();
 
         foreach (var recipe in recipes)
             listBase.Add(new GokurakuMixFrame()).Show(recipe, hasPeach: !peachSelect.gotoHavrest, () => ConfirmRecipe(recipe));
-
-        IsActive = true;
-        listBase.Arrange();
-        selectList.VerticalPosition = 1;
     }
 
     private void OnClickCancel() => itemMixManager.OnClickListClose();
