@@ -37,7 +37,7 @@ public sealed class GokurakuMixEffect : Node
         pot.ScaleTo(1.2f, 0.35f, Ease.OutBack);
         pot.Boil();
 
-        var promise = Add(new Sprite(product) { Position = new(0, 240), Size = new(180), Fit = Fit.Inside, Scale = Vector2.Zero, Alpha = 0.85f });
+        var promise = Add(new Sprite(product) { Position = new(0, 240), Size = new(180), Fit = Fit.Inside, Scale = Vector2.Zero });
         promise.ScaleTo(1, 0.35f, Ease.OutBack).Delayed(SteamClearsAt);
 
         for (var i = 0; i < icons.Count; i++)

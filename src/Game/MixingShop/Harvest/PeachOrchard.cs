@@ -39,11 +39,12 @@ public sealed class PeachOrchard : Node
             new Motes { FillsParent = true },
             keeper = new HostFigure(HostTalk.Bonte) { Anchor = Corner.Bottom, Position = new(-236, 190), Scale = new(0.78f) },
             balloon = new BalloonText { Anchor = Corner.Bottom, Position = new(-200, 500), Scale = new(0.85f) },
-            hint = new Label("", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(126, 214), Children = [new MixTextFadeInOut()] },
+            hint = new Label("", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(126, 214) },
             tree = new Node(),
             effects = new EffectPlayers(),
         ];
 
+        hint.Add(new MixTextFadeInOut());
         peachBaseObject = [.. spots.Select(spot => tree.Add(new PickupAnimController { Position = spot }))];
         Touch.Down = pointer => Stroke(pointer.Place, pointer.Place);
         Touch.Dragged = pointer => Stroke(pointer.Place - pointer.Travel, pointer.Place);

@@ -23,7 +23,8 @@ public sealed class GokurakuManager : Node
 
     private static readonly charactersDetail[] characterList =
     [
-        new(HostTalk.Churo, HostTalk.Yugera), new(HostTalk.Churo, HostTalk.Bonte), new(HostTalk.Nemuro), new(HostTalk.Bonte), new(HostTalk.Churo),
+        new(HostTalk.Churo, HostTalk.Yugera), new(HostTalk.Churo, HostTalk.Bonte),
+        new(HostTalk.Nemuro), new(HostTalk.Bonte), new(HostTalk.Churo),
     ];
 
     private static readonly float[] charaRate = [4, 2, 2, 1, 1];

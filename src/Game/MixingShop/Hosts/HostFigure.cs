@@ -24,8 +24,7 @@ public sealed class HostFigure : Node
     public void ShowFace(string? pose) => Play(pose?[^2..] switch
     {
         "02" or "03" => "face_joy",
-        "04" => "face_blink",
-        "05" => "face_aim",
+        "04" or "05" => "face_blink",
         "06" or "07" => "face_wow",
         _ => "01_wait_common",
     });

@@ -58,7 +58,8 @@ public sealed partial class RecipeListGenerater : Node
     private IEnumerator IECallAPIUpdate(recipeDetail recipe, int peach_level, PopupConfirmRecipe popup)
     {
         long? end = null;
-        yield return StaticAPI.IEUpdateGokurakuPreps(this, recipe.recipeId, itemMixManager.selectMixData.listId, peach_level, time => end = time);
+        var listId = itemMixManager.selectMixData.listId;
+        yield return StaticAPI.IEUpdateGokurakuPreps(this, recipe.recipeId, listId, peach_level, time => end = time);
 
         if (end is null)
         {

@@ -11,7 +11,8 @@ public sealed partial class RecipeListGenerater
     /// <param name="Needs">The places that have a material.</param>
     /// <param name="teams">What unlocks it; <paramref name="teams_param"/> is the rank or the stage.</param>
     public sealed record recipeDetail(
-        int recipeId, ShopItem Product, IReadOnlyList<(ShopItem Item, int Amount)> Needs, bool openFlag, recipeDetail.OpenTeams teams, int teams_param)
+        int recipeId, ShopItem Product, IReadOnlyList<(ShopItem Item, int Amount)> Needs,
+        bool openFlag, recipeDetail.OpenTeams teams, int teams_param)
     {
         private static readonly (string Id, string Amount)[] places =
         [
