@@ -15,11 +15,11 @@ public class GardenCallTests
         using var client = TestClient.Begin();
         var plant = Care(client).Data!.Records("list").Single();
         Assert.That(plant.Int("size"), Is.GreaterThan(0));
-        Assert.That(plant.Long("item_interval"), Is.EqualTo(3600));
+        Assert.That(plant.Long("item_interval"), Is.EqualTo(300));
         Assert.That(Care(client).Code, Is.EqualTo(6), "it rests");
 
         Assert.That(client.Play<List<object?>?>(done => StaticAPI.IEGoldFishCooltimeEnd(client.Host, 1, 3, done)), Has.Count.EqualTo(1));
-        Assert.That(UserData.currency_prime, Is.EqualTo(297));
+        Assert.That(UserData.currency_prime, Is.EqualTo(299));
         Assert.That(Care(client).Code, Is.Zero);
     }
 
@@ -47,6 +47,8 @@ public class GardenCallTests
     public void ForgottenPlantDroopsWithersAndCanBeSaved()
     {
         using var client = TestClient.Begin();
+        client.Server.Clock.Pass(TimeSpan.FromDays(9));
+        Assert.That(Care(client).Code, Is.Zero, "a fry sleeps until its first care");
         client.Server.Clock.Pass(TimeSpan.FromDays(2));
         Assert.That(Plant(client).Text("condition"), Is.EqualTo("ぐったり…"));
         client.Server.Clock.Pass(TimeSpan.FromDays(2));

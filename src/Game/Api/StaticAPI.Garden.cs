@@ -48,7 +48,7 @@ public static partial class StaticAPI
     /// <summary>Visits a garden. The data holds its plants, and is null when the visit is refused.</summary>
     public static IEnumerator IEGetGoldfishFriend(Node tgt, long friend_id, Action<Dictionary<string, object?>?, GardenVisitCode>? endAction)
         => Coded(tgt, Urls.api_goldfish_friend_status, new Values { { GardenKey.FriendUser, friend_id } },
-            (code, reply) => (Data: code < (int)GardenVisitCode.OnlyWithered ? DataOf(reply) : null, Code: (GardenVisitCode)code),
+            (code, reply) => (Data: code < (int)GardenVisitCode.Over ? DataOf(reply) : null, Code: (GardenVisitCode)code),
             result => endAction?.Invoke(result.Data, result.Code),
             isAnswer: code => code <= (int)GardenVisitCode.TodayAlready);
 

@@ -95,7 +95,7 @@ public enum GardenStatusCode
     NoVisit = 2,
 }
 
-/// <summary>Codes below <see cref="OnlyWithered"/> come with the plants.</summary>
+/// <summary>Codes below <see cref="Over"/> come with the plants.</summary>
 public enum GardenVisitCode
 {
     Done = 0,

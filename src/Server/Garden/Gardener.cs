@@ -47,7 +47,8 @@ public sealed class Gardener(GameTables tables)
 
     /// <summary>Whether there is something to do: a gift waits, or a plant takes care or has withered.</summary>
     public static bool WantsAttention(PlantGarden garden, ServerTime time)
-        => garden.NewVisitors > 0 || garden.Plants.Exists(plant => TakesCare(plant, time) || StateOf(plant, time.Seconds) == State.Withered);
+        => garden.Guests.Count > 0
+        || garden.Plants.Exists(plant => TakesCare(plant, time) || StateOf(plant, time.Seconds) == State.Withered);
 
     /// <summary>Cares for a plant with one item; changes nothing when care isn't possible now.</summary>
     public Change Care(Account account, Plant plant, CareItem item, ServerTime time, Random random)

@@ -40,7 +40,7 @@ public sealed class KingyoFriendParaCall(SimulatedGardens simulated, Friendships
 
         if (host is not null)
         {
-            host.Garden.Welcome(account.Profile.Name, request.Now);
+            host.Garden.Welcome(account.Id, account.Profile.Name, request.Now);
             request.Accounts.Save(host);
         }
 

@@ -29,7 +29,7 @@ public sealed class KingyoStatusCall(PlantReport report, SimulatedGardens simula
     {
         var garden = request.Account.Garden;
         simulated.SettleVisits(request.Account, request.Now);
-        var visitors = garden.NewVisitors;
+        var visitors = garden.Guests.Count;
 
         if (visitors == 0)
             return Reply.Refuse(GardenStatusCode.NobodyCame);
@@ -37,7 +37,7 @@ public sealed class KingyoStatusCall(PlantReport report, SimulatedGardens simula
         // The game shows one gift, so all visitors bring the same treat.
         var gift = GardenGift.Treat(request.Random, Math.Min(visitors, MostTreats));
         rewards.Give(request.Account, gift, request.Time, place: Place.Goldfish);
-        garden.NewVisitors = 0;
+        garden.Guests.Clear();
 
         return Reply.Done(new JsonObject
         {

@@ -19,8 +19,8 @@ public sealed class PlantGarden
     /// <summary>The time up to which the visits of simulated friends are in the log.</summary>
     public long VisitorsUntil { get; set; }
 
-    /// <summary>How many friends have come since the player was last told.</summary>
-    public int NewVisitors { get; set; }
+    /// <summary>The friends who have come since the player was last told.</summary>
+    public HashSet<long> Guests { get; set; } = [];
 
     public List<Visit> Visitors { get; set; } = [];
 
@@ -31,9 +31,9 @@ public sealed class PlantGarden
     public void AddFrame() => Plants.Add(new Plant { Id = Plants.Count + 1, IsEmpty = true });
 
     /// <summary>Notes a friend's visit, for the log and for the gift that it leaves.</summary>
-    public void Welcome(string name, long time)
+    public void Welcome(long id, string name, long time)
     {
-        NewVisitors++;
+        Guests.Add(id);
         Log(Visitors, name, time);
     }
 

@@ -53,7 +53,7 @@ public sealed class SimulatedGardens(GameTables tables)
             var since = Math.Max(Math.Max(garden.VisitorsUntil, friendsSince), now - visitsKept);
 
             for (var visit = now - ((now + (id * 31_337)) % betweenVisits); visit > since; visit -= betweenVisits)
-                garden.Welcome(row.FriendName, visit);
+                garden.Welcome(id, row.FriendName, visit);
         }
 
         garden.VisitorsUntil = now;

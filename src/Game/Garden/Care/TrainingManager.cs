@@ -11,6 +11,7 @@ public sealed partial class TrainingManager : Node
     private readonly List<GoldfishParam> fishList = [];
     private readonly List<PlantRoom> fishObjectList = [];
     private readonly GoldFishTapVoiceManager voices;
+    private readonly GoldFishBackground bgScroll;
     private readonly GoldFishScrollManager scrollManager;
     private readonly PlantRoom friendRoom;
     private readonly CareAnimation feedingAnim;
@@ -24,12 +25,11 @@ public sealed partial class TrainingManager : Node
     {
         this.controller = controller;
         Fill();
-        var bgScroll = new GoldFishBackground();
 
         Children =
         [
             voices = new GoldFishTapVoiceManager(),
-            bgScroll,
+            bgScroll = new GoldFishBackground(),
             scrollManager = new GoldFishScrollManager(bgScroll, SwitchFish),
             friendRoom = new PlantRoom(voices) { Name = "RoomObject", IsActive = false },
             feedingAnim = new CareAnimation { Anchor = Corner.Bottom },
@@ -101,6 +101,8 @@ public sealed partial class TrainingManager : Node
         Room.Interior.Land(slot);
         Room.Figure.Cheer(1.2f);
     }
+
+    protected override void OnStarted() => GoldfishBgLayoutAdjuster.Execute(this, bgScroll, scrollManager);
 
     private void SwitchFish(int index)
     {

@@ -49,6 +49,8 @@ public sealed class InteriorImageManager : Node
             PopupManager.Show<PopupItemDetail>().Init(Kind, shown[index]);
     }
 
+    protected override void OnStarted() => Scale = new(GoldfishBgLayoutAdjuster.Shrink(World!.Root.Size));
+
     private Sprite Image(Vector2 place, int index) => new()
     {
         Name = $"Interior_{index + 1}",

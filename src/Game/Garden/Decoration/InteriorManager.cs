@@ -16,6 +16,7 @@ public sealed class InteriorManager : Node
         trainingManager = training;
         Fill();
         IsActive = false;
+        training.Changed += ShowSlots;
         slots = [.. InteriorImageManager.Places.Select((place, index) => Add(SlotButton(place, index + 1)))];
 
         Add(new GardenBar("かざり", 160, back)).Add(new Label("置く 場所を えらんでください。長おしで くわしく。", TextStyles.Note.In(CooltimeWindow.Green))
@@ -47,8 +48,6 @@ public sealed class InteriorManager : Node
 
         void ShowItemDetail(int itemId) => PopupManager.Show<PopupGoldFishItemDetail>().Init(itemId, () => OnClickChange(slot));
     }
-
-    protected override void OnEnabled() => ShowSlots();
 
     private IEnumerator StartGoldfishOrnamentSetAPI(int itemId, int slot)
     {

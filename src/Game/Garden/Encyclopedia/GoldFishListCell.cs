@@ -10,9 +10,11 @@ public sealed class GoldFishListCell : SoundButton
         : base(() => PopupManager.Show<PopupZukanDetail>().Init(kind))
     {
         Name = $"kind_{kind.Breed}_{kind.Colour}";
-        Size = new(130, 156);
-        Add(new Sprite(kind.IsNew ? "slot_chosen" : "slot") { FillsParent = true });
-        Add(new KindPortrait { Size = new(118, 144), Position = new(4, 2) }).Show(kind);
+        Size = new(128, 168);
+
+        // The chosen slot's picture has a glow round its edge.
+        Add(new Sprite(kind.IsNew ? "slot_chosen" : "slot")).Fill(kind.IsNew ? -14 : 0);
+        Add(new KindPortrait { Size = new(118, 150), Position = new(4, 2) }).Show(kind);
         Add(new Badge(kind.IsNew ? "N" : "") { Position = new(-10, -10) });
     }
 }

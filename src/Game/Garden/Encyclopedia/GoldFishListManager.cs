@@ -18,7 +18,7 @@ public sealed class GoldFishListManager : Node
         Fill();
         (IsActive, CatchesTouch) = (false, true);
         frame = Add(new ListFrame("金魚草 図鑑", close));
-        content = frame.AddList(new ScrollColumn(PlantRoom.Width, maxHeight: 0));
+        content = frame.AddList(new ScrollColumn(710, maxHeight: 0));
         content.Items.Padding = new(0, 0, 0, 24);
         NewGetAnim = Add(new GardenSign("goldfish_zukan_new", wordsAbove: 0));
     }
@@ -42,7 +42,7 @@ public sealed class GoldFishListManager : Node
 
     private static Node[] RowsOf(IGrouping<int, PlantKind> breed) =>
     [
-        new Row { Size = new(690, 38), Alignment = Corner.BottomLeft, Children = [new Chip(GoldFishResourceManager.GetName(breed.Key))] },
-        new Grid { Columns = 5, Spacing = 10, Children = [.. breed.Select(kind => new GoldFishListCell(kind))] },
+        new Row { Size = new(672, 40), Alignment = Corner.BottomLeft, Children = [new Chip(GoldFishResourceManager.GetName(breed.Key))] },
+        new Grid { Columns = 5, Spacing = 8, Children = [.. breed.Select(kind => new GoldFishListCell(kind))] },
     ];
 }

@@ -6,12 +6,9 @@ namespace Vivevu.Garden;
 /// <summary>A plant in its pot. It sways, blinks, droops when it was left alone, and grows before the player's eyes.</summary>
 public sealed class PlantFigure : Node
 {
-    private const float Soil = 112;
+    private const float Soil = 118;
     private const float StemHeight = 150;
     private const float HeadRadius = 82;
-
-    // The pictures are this much smaller than a figure of scale 1.
-    private const float Drawn = 2.8f;
 
     // How fast and how far each breed sways.
     private static readonly (float Pace, float Degrees)[] manners = [(1.5f, 4), (1.9f, 4.5f), (2.4f, 3), (1.1f, 3), (1.2f, 6)];
@@ -50,12 +47,11 @@ public sealed class PlantFigure : Node
 
     public float Height => HeadHeight + (HeadScale * HeadRadius * 1.15f);
 
-    private float StemScale => ScaleOf(shownSize) * Drawn;
+    // Even the smallest looks over the rim of its pot.
+    private float StemScale => 0.3f + (ScaleOf(shownSize) * 2.4f);
 
     // The head grows more slowly than the stem: a young plant is mostly face.
-    private float HeadScale => plant is { IsGrown: true } ? 0.78f + (StemScale * 0.46f) : 0.34f + (StemScale * 0.86f);
-
-    public static float ScaleOf(float size) => MathHelper.Lerp(0.1f, 0.75f, Math.Clamp(size / GardenRules.StatMax, 0, 1));
+    private float HeadScale => plant is { IsGrown: true } ? 0.62f + (StemScale * 0.54f) : 0.22f + (StemScale * 0.96f);
 
     /// <param name="shown">The frame's record.</param>
     /// <param name="grows">It stretches to its new size, instead of having it at once.</param>
@@ -105,6 +101,8 @@ public sealed class PlantFigure : Node
     }
 
     protected override void OnCreated() => phase = World!.Random.NextSingle() * MathF.Tau;
+
+    private static float ScaleOf(float size) => MathHelper.Lerp(0.1f, 0.75f, Math.Clamp(size / GardenRules.StatMax, 0, 1));
 
     private string FaceNow(float seconds)
     {

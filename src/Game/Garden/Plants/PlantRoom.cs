@@ -41,7 +41,7 @@ public sealed class PlantRoom : Node
             },
             notes = new EffectPlayers { Anchor = Corner.Bottom },
             balloon = new BalloonText { Anchor = Corner.Bottom },
-            new Node { Name = "status", FillsParent = true, Children = [Status = new StatusWindow()] },
+            Status = new StatusWindow(),
         ];
     }
 

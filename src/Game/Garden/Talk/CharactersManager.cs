@@ -19,7 +19,7 @@ public sealed class CharactersManager : Node
     public CharactersManager()
     {
         // Places count from the middle of the design's screen, which stands on the lower edge like the garden itself.
-        (Anchor, Position, IsActive) = (Corner.Bottom, new(0, 667), false);
+        (Anchor, Position, IsActive) = (Corner.Bottom, new(-44, 667), false);
         Touch.Clicked = _ => OnClickCharacter();
     }
 
@@ -48,7 +48,7 @@ public sealed class CharactersManager : Node
             Add(new Figure(character) { Position = place, Scale = new(FigureScale), CatchesTouch = true }).Hop();
         }
 
-        var txtBalloon = Add(new BalloonText(480) { Position = new(40, (guests is [var first, ..] ? first.Place.Y : 0) + 270) });
+        var txtBalloon = Add(new BalloonText(480) { Position = new(30, (guests is [var first, ..] ? first.Place.Y : 0) + 270) });
         txtBalloon.Open(TextTable.Get($"gold_fish_chara_talk_{(int)chara_id}"), BalloonText.Point.BottomRight);
 
         foreach (var balloon in txtBalloon.Children)

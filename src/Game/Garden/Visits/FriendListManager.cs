@@ -22,7 +22,7 @@ public sealed class FriendListManager : Node
         (IsActive, CatchesTouch) = (false, true);
         frame = Add(new ListFrame("フレンドの お庭", close) { Heading = "フレンドごとに 1日 1回 行けます" });
         frame.Tools.Add(new GameButton("来た人", ButtonTone.Indigo, OpenLog) { Size = new(170, 66) });
-        listBase = frame.AddList(new ScrollColumn(PlantRoom.Width, maxHeight: 0));
+        listBase = frame.AddList(new ScrollColumn(710, maxHeight: 0));
         listBase.Items.Padding = new(0, 0, 4, 24);
     }
 
@@ -54,7 +54,7 @@ public sealed class FriendListManager : Node
 
     private ListRow RowOf(friendInfo friend)
     {
-        var row = new ListRow { Size = new(710, 144), IsDone = visited.Contains(friend.friend_id) };
+        var row = new ListRow { Size = new(680, 144), IsDone = visited.Contains(friend.friend_id) };
         row.Add(new GoldFishFriendElement { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(16, 0) }).Show(friend);
         row.AddButton("訪問", ButtonTone.Jade, () => ConfirmFriend(friend)).IsActive = !row.IsDone;
         return row;

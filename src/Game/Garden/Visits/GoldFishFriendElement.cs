@@ -13,7 +13,7 @@ public sealed class GoldFishFriendElement : Node
 
     public GoldFishFriendElement()
     {
-        Size = new(510, 120);
+        Size = new(490, 120);
 
         Children =
         [
@@ -23,7 +23,7 @@ public sealed class GoldFishFriendElement : Node
                 Anchor = Corner.Left,
                 Pivot = Corner.Left,
                 Position = new(138, 22),
-                Size = new(370, 40),
+                Size = new(350, 40),
                 Align = Corner.Left,
                 HasMarks = false,
             },

@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Ui;
 
 namespace Vivevu.Garden;
 
@@ -11,7 +12,15 @@ public sealed class VisitBar : GardenBar
         : base("", 150, back)
     {
         IsActive = false;
-        visitCooltime = Add(new CooltimeWindow { Anchor = Corner.BottomRight, Position = new(-20, 36) });
+
+        Add(new Label("タップすると 鳴きます。", TextStyles.Note.In(CooltimeWindow.Green))
+        {
+            Anchor = Corner.BottomLeft,
+            Pivot = Corner.Left,
+            Position = new(158, 44),
+        });
+
+        visitCooltime = Add(new CooltimeWindow { Anchor = Corner.BottomRight, Position = new(-20, 44) });
     }
 
     public void Show(string friendName, TrainingManager.GoldfishParam plant)

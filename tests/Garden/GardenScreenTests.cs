@@ -1,0 +1,154 @@
+using Vivevu.App;
+using Vivevu.Garden;
+using Vivevu.Player;
+using Vivevu.Rules;
+using Vivevu.Rules.Features;
+using Vivevu.Server.Garden;
+using Vivevu.Server.Player;
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.Garden;
+
+/// <summary>The garden, played by taps.</summary>
+[NonParallelizable]
+public class GardenScreenTests
+{
+    private const string Ready = "いま お世話 できます";
+    private const long Friend = 100216;
+
+    [Test]
+    public void TwoTapsOnASlowLineCareOnceAndTheRestEndsByItselfOrForAGem()
+    {
+        using var game = new TestGame(SceneName.Garden);
+        var before = game.Account;
+        game.ServerSlow().Tap("甘酒").Tap("280,1264").Back().Until("お世話の けっか").Back().Until("0時間05分");
+        Assert.That(game.Account.Garden.Plants[0].Diet, Is.EqualTo(new Dictionary<CareItem, int> { [CareItem.Sake] = 1 }));
+        Assert.That(game.Find<TrainingManager>().GetNotificationTimes().Select(time => time > game.Now), Is.EqualTo(new[] { true, false, false }));
+
+        game.Tap("いそぐ").Tap("OK").Until(Ready).Tap("水").Until("お世話の けっか").Back();
+        Assert.That(game.Account.Purse.Prime, Is.EqualTo(before.Purse.Prime - 1));
+
+        game.ServerOff().Until(Ready, seconds: 300);
+    }
+
+    [Test]
+    public void RefusedCareIsNotShownAsDone()
+    {
+        using var game = new TestGame(SceneName.Garden);
+        game.Change(account => account.Garden.Plants[0].RestsUntil = game.Now + 600).Tap("水").Until("いそぐ", seconds: 1).Wait(8);
+
+        Assert.That(game.Sees("お世話の けっか"), Is.False);
+    }
+
+    [Test]
+    public void DayOfEightCaresEndsAtMidnight()
+    {
+        using var game = new TestGame(SceneName.Garden);
+        game.Tap("水").Until("お世話の けっか").Back().Change(account => account.Garden.Plants[0].CaresToday = Gardener.CaresADay);
+
+        game.Clock("+1m").Wait(2).Tap("いそぐ").Until("今日の お世話は ここまでです。").Clock("+1d").Until(Ready);
+    }
+
+    [Test]
+    public void FramesTurnOneAtATimeAndEachTakesItsOwnAction()
+    {
+        using var game = Open(account =>
+        {
+            account.Garden.AddFrame();
+            account.Garden.AddFrame();
+            account.Garden.Plants[2].Sow(0);
+            account.Garden.Plants[2].Size = 2500;
+        });
+
+        var before = game.Account;
+        game.ServerSlow().Drag("700,900", "20,900").Tap("コンテスト").Until("ここには 金魚草が いません。").Back();
+        game.Tap("稚魚を むかえる").Until(Ready).Tap("arrow_right").Tap("コンテスト").Until("枯れた 金魚草は 出られません。").Back();
+        game.Tap("たすける").Tap("交換する").Until("肥やし x3").Back().Tap("タップで つぎへ").Wait(0.1f).Tap("タップで つぎへ").Until(Ready);
+
+        Assert.That(game.Account.Garden.Plants.Select(plant => (plant.IsEmpty, plant.Size)), Is.All.EqualTo((false, 0)));
+        Assert.That(game.Account.Purse.Coins, Is.EqualTo(before.Purse.Coins - GardenRules.PlantPrice));
+        Assert.That(CareButton.CountOf(CareItem.Manure), Is.EqualTo(before.Items.Count(PresentType.ItemGoldfishBuild, 3) + 3));
+        Assert.That(game.Tap("arrow_right").Wait(0.5f).Sees("枠のみですが"), Is.False);
+    }
+
+    [Test]
+    public void FryCannotEnterAndOneFrameTellsOfMore()
+    {
+        using var game = new TestGame(SceneName.Garden);
+        game.Tap("arrow_right").Until("現在は1枠のみですが").Back().Tap("コンテスト").Until("まだ 小さくて").Wait(0.5f);
+        Assert.That(game.Find<PopupGoldfishConfirm>().All<Ui.GameButton>().Single(button => button.Text == "出場する").IsEnabled, Is.False);
+
+        game.Back().Tap("ながめる").Wait(0.2f);
+        Assert.That(game.Sees("もどる"), Is.False);
+        game.Back().Until("かざり").Back().UntilScene(SceneName.Home);
+    }
+
+    [Test]
+    public void DecorationReplacesAnotherOnlyAfterAYesAndOnlyIfTheServerAgrees()
+    {
+        using var game = new TestGame(SceneName.Garden);
+
+        for (var id = 1; id <= 9; id++)
+            game.Give($"deco:{id}");
+
+        game.Tap("かざり").Tap("slot2").Tap("pageBack").Tap("小さな 鳥居").Wait(1.5f);
+        game.Hold("Interior_2", 0.7f).Until("おじぎなら できる。").Back();
+        game.Tap("slot2").Tap("太鼓橋").Tap("いいえ").Tap("slot2").Tap("detail").Tap("とじる").Tap("太鼓橋").Tap("はい").Wait(1.5f);
+        Assert.That(game.Account.Garden.Plants[0].OrnamentIds, Is.EqualTo(new[] { 0, 2, 0, 0 }));
+
+        game.Tap("slot1").Wait(0.5f).Change(account => account.Items.Take(PresentType.ItemGoldfishDeco, 3, 1)).Tap("ししおどし").Wait(1.5f);
+        Assert.That(game.Find<TrainingManager>().GetCurrentGoldfishParam().Ornaments, Is.EqualTo(new[] { 0, 2, 0, 0 }));
+    }
+
+    [Test]
+    public void FriendChosenElsewhereIsVisitedAtOnceAndOnceADay()
+    {
+        using var game = new TestGame(SceneName.Home, account => account.Friends.Befriend(Friend, long.MaxValue));
+
+        Visit().Until("えんがわ部長さんの庭を訪問中です。").Until("お世話の お礼").Back().Tap("もどる").Tap("もどる").UntilScene(SceneName.Home);
+        Visit().Until("一日一度しか訪問できません").Back().Until(Ready);
+
+        TestGame Visit()
+        {
+            (FriendData.is_friend_to_goldfish, FriendData.friend_id) = (true, Friend);
+            return game.Tap("お庭").UntilScene(SceneName.Garden);
+        }
+    }
+
+    [Test]
+    public void FirstVisitAndFirstContestAreExplainedOnce()
+    {
+        using var game = new TestGame(SceneName.Home, account => account.Tutorials.Menu = 0);
+        game.Tap("お庭").Until("ようこそ、お庭へ。").Read().Tap("コンテスト").Until("あ、ヴェルモさん！").Read();
+
+        game.Restart(SceneName.Garden).Tap("コンテスト").Until("まだ 小さくて");
+    }
+
+    [Test]
+    public void HomeBadgeShowsWhileAPlantWaitsForCare()
+    {
+        using var game = new TestGame();
+        Assert.That(Badge(), Is.EqualTo("!"));
+
+        game.Tap("お庭").Tap("水").Until("お世話の けっか").Back().Tap("もどる").UntilScene(SceneName.Home);
+        Assert.That(Badge(), Is.Empty);
+
+        string Badge() => game.World.Root.All<Ui.RoundButton>().Single(button => button.Icon.Source == "icon_garden").Badge.Text;
+    }
+
+    [Test]
+    public void EveryVoiceOfPlantAndJudgeCanBeHeard()
+    {
+        using var game = new TestGame(SceneName.Garden);
+        Assets.Sound.SoundManager.instance!.AddCueVoice(1);
+        Assets.Sound.SoundManager.instance.AddCueVoice(12);
+        int[] plant = [4, 9, 21, 22, 33, 38, 40, 49, 50, 70, 73, 76, 80, 83, 94, 97];
+
+        Assert.That(
+            plant.Select(voice => $"VOICE_012_{voice:D4}").Concat(Enumerable.Range(44, 15).Select(voice => $"VOICE_001_{voice:D4}"))
+                .Where(cue => !Assets.Sound.SoundManager.IsVoice(cue)),
+            Is.Empty);
+    }
+
+    private static TestGame Open(Action<Account> prepare) => new(SceneName.Garden, prepare);
+}
