@@ -1,5 +1,7 @@
 using Vivevu.Api;
+using Vivevu.Garden;
 using Vivevu.Player;
+using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Api;
 
@@ -78,10 +80,12 @@ public class GardenCallTests
     }
 
     [Test]
-    public void EachGardenCanBeVisitedOnceADay()
+    public void FriendsGardenCanBeVisitedOnceADay()
     {
         using var client = TestClient.Begin();
         var codes = new List<int>();
+        client.Play(StaticAPI.IEGetGoldfishFriend(client.Host, 100204, (_, code) => codes.Add((int)code)));
+        client.Server.Running.Accounts.Befriend(UserData.user_id, 100204);
 
         for (var i = 0; i < 2; i++)
             client.Play(StaticAPI.IEGetGoldfishFriend(client.Host, 100204, (_, code) => codes.Add((int)code)));
@@ -89,10 +93,32 @@ public class GardenCallTests
         client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 1, (_, code) => codes.Add((int)code)));
         client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 2, (_, code) => codes.Add((int)code)));
         client.Play(StaticAPI.IEGoldfishFriendCare(client.Host, 100204, codes.Add));
-        Assert.That(codes, Is.EqualTo(new[] { 0, 4, 2, 1, 0 }));
+        Assert.That(codes, Is.EqualTo(new[] { 2, 0, 4, 2, 1, 0 }));
 
         var logs = client.Play<Dictionary<string, object?>>(done => StaticAPI.IEGetGoldfishLogList(client.Host, done));
         Assert.That(logs.Records("to_visit_list").Single().Text("name"), Is.EqualTo("おでんの たまご"));
+    }
+
+    [Test]
+    public void RealFriendSeesTheTruePlantAndLeavesOneGift()
+    {
+        using var client = TestClient.Begin();
+        using var host = client.Caller();
+        client.Server.Change(host, account => account.Garden.Plants[0].Size = 1234);
+        using var guest = Caller.Begin(client.Server, "guest");
+        client.Server.Change(guest, account => (account.Profile.Name, account.Friends.Friends[host.Id]) = ("<b>客", 0));
+
+        var visit = guest.Data("KingyoFriendPara", new() { ["friend_user_id"] = host.Id });
+        Assert.That((int)visit["list"]![0]!["size"]!, Is.EqualTo(1234));
+
+        List<long?> counts = [];
+
+        for (var i = 0; i < 2; i++)
+            client.Play(GardenStatus.IEGetVisitors(client.Host, visitors => counts.Add(visitors?.Count)));
+
+        client.Play(StaticAPI.IEGetGoldfishLogList(client.Host, KingyoLogData.Set));
+        Assert.That(counts, Is.EqualTo(new long?[] { 1, null }));
+        Assert.That(KingyoLogData.visitList.Single().name, Is.EqualTo("<b>客"));
     }
 
     private static Dictionary<string, object?> Plant(TestClient client)

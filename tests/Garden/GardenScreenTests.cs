@@ -1,11 +1,12 @@
 using Vivevu.App;
+using Vivevu.Assets.Sound;
 using Vivevu.Garden;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Server.Garden;
-using Vivevu.Server.Player;
 using Vivevu.Tests.Play;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Garden;
 
@@ -21,14 +22,14 @@ public class GardenScreenTests
     {
         using var game = new TestGame(SceneName.Garden);
         var before = game.Account;
-        game.ServerSlow().Tap("甘酒").Tap("280,1264").Back().Until("お世話の けっか").Back().Until("0時間05分");
+        game.ServerSlow().Tap("甘酒").Tap("280,1264").Back().Dismiss("お世話の けっか").Until("0時間05分");
         Assert.That(game.Account.Garden.Plants[0].Diet, Is.EqualTo(new Dictionary<CareItem, int> { [CareItem.Sake] = 1 }));
         Assert.That(game.Find<TrainingManager>().GetNotificationTimes().Select(time => time > game.Now), Is.EqualTo(new[] { true, false, false }));
 
-        game.Tap("いそぐ").Tap("OK").Until(Ready).Tap("水").Until("お世話の けっか").Back();
-        Assert.That(game.Account.Purse.Prime, Is.EqualTo(before.Purse.Prime - 1));
+        game.Tap("いそぐ").Tap("OK").Until(Ready).Tap("水").Dismiss("お世話の けっか");
+        Assert.That(game.Account.Purse.Free, Is.EqualTo(before.Purse.Free - 1));
 
-        game.ServerOff().Until(Ready, seconds: 300);
+        game.Clock("+4.6m").Wait(2).Expect("0時間01分").ServerOff().Until(Ready);
     }
 
     [Test]
@@ -44,7 +45,7 @@ public class GardenScreenTests
     public void DayOfEightCaresEndsAtMidnight()
     {
         using var game = new TestGame(SceneName.Garden);
-        game.Tap("水").Until("お世話の けっか").Back().Change(account => account.Garden.Plants[0].CaresToday = Gardener.CaresADay);
+        game.Tap("水").Dismiss("お世話の けっか").Change(account => account.Garden.Plants[0].CaresToday = Gardener.CaresADay);
 
         game.Clock("+1m").Wait(2).Tap("いそぐ").Until("今日の お世話は ここまでです。").Clock("+1d").Until(Ready);
     }
@@ -52,7 +53,7 @@ public class GardenScreenTests
     [Test]
     public void FramesTurnOneAtATimeAndEachTakesItsOwnAction()
     {
-        using var game = Open(account =>
+        using var game = new TestGame(SceneName.Garden, account =>
         {
             account.Garden.AddFrame();
             account.Garden.AddFrame();
@@ -61,9 +62,9 @@ public class GardenScreenTests
         });
 
         var before = game.Account;
-        game.ServerSlow().Drag("700,900", "20,900").Tap("コンテスト").Until("ここには 金魚草が いません。").Back();
-        game.Tap("稚魚を むかえる").Until(Ready).Tap("arrow_right").Tap("コンテスト").Until("枯れた 金魚草は 出られません。").Back();
-        game.Tap("たすける").Tap("交換する").Until("肥やし x3").Back().Tap("タップで つぎへ").Wait(0.1f).Tap("タップで つぎへ").Until(Ready);
+        game.ServerSlow().Drag("700,420", "20,420").Tap("コンテスト").Dismiss("ここには 金魚草が いません。");
+        game.Tap("稚魚を むかえる").Until(Ready).Tap("arrow_right").Tap("コンテスト").Dismiss("枯れた 金魚草は 出られません。");
+        game.Tap("たすける").Tap("交換する").Dismiss("肥やし x3").Tap("タップで つぎへ").Wait(0.1f).Tap("タップで つぎへ").Until(Ready);
 
         Assert.That(game.Account.Garden.Plants.Select(plant => (plant.IsEmpty, plant.Size)), Is.All.EqualTo((false, 0)));
         Assert.That(game.Account.Purse.Coins, Is.EqualTo(before.Purse.Coins - GardenRules.PlantPrice));
@@ -75,12 +76,12 @@ public class GardenScreenTests
     public void FryCannotEnterAndOneFrameTellsOfMore()
     {
         using var game = new TestGame(SceneName.Garden);
-        game.Tap("arrow_right").Until("現在は1枠のみですが").Back().Tap("コンテスト").Until("まだ 小さくて").Wait(0.5f);
-        Assert.That(game.Find<PopupGoldfishConfirm>().All<Ui.GameButton>().Single(button => button.Text == "出場する").IsEnabled, Is.False);
+        game.Tap("arrow_right").Dismiss("現在は1枠のみですが").Tap("コンテスト").Until("まだ 小さくて").Wait(0.5f);
+        Assert.That(game.Find<PopupGoldfishConfirm>().All<GameButton>().Single(button => button.Text == "出場する").IsEnabled, Is.False);
 
-        game.Back().Tap("ながめる").Wait(0.2f);
+        game.Dismiss("やめる").Tap("ながめる").Wait(0.2f);
         Assert.That(game.Sees("もどる"), Is.False);
-        game.Back().Until("かざり").Back().UntilScene(SceneName.Home);
+        game.Back().Dismiss("かざり").UntilScene(SceneName.Home);
     }
 
     [Test]
@@ -92,7 +93,7 @@ public class GardenScreenTests
             game.Give($"deco:{id}");
 
         game.Tap("かざり").Tap("slot2").Tap("pageBack").Tap("小さな 鳥居").Wait(1.5f);
-        game.Hold("Interior_2", 0.7f).Until("おじぎなら できる。").Back();
+        game.Hold("Interior_2", 0.7f).Dismiss("おじぎなら できる。");
         game.Tap("slot2").Tap("太鼓橋").Tap("いいえ").Tap("slot2").Tap("detail").Tap("とじる").Tap("太鼓橋").Tap("はい").Wait(1.5f);
         Assert.That(game.Account.Garden.Plants[0].OrnamentIds, Is.EqualTo(new[] { 0, 2, 0, 0 }));
 
@@ -105,8 +106,8 @@ public class GardenScreenTests
     {
         using var game = new TestGame(SceneName.Home, account => account.Friends.Befriend(Friend, long.MaxValue));
 
-        Visit().Until("えんがわ部長さんの庭を訪問中です。").Until("お世話の お礼").Back().Tap("もどる").Tap("もどる").UntilScene(SceneName.Home);
-        Visit().Until("一日一度しか訪問できません").Back().Until(Ready);
+        Visit().Until("えんがわ部長さんの庭を訪問中です。").Dismiss("お世話の お礼").Tap("もどる").Tap("もどる").UntilScene(SceneName.Home);
+        Visit().Dismiss("一日一度しか訪問できません").Until(Ready);
 
         TestGame Visit()
         {
@@ -130,25 +131,29 @@ public class GardenScreenTests
         using var game = new TestGame();
         Assert.That(Badge(), Is.EqualTo("!"));
 
-        game.Tap("お庭").Tap("水").Until("お世話の けっか").Back().Tap("もどる").UntilScene(SceneName.Home);
+        game.Tap("お庭").Tap("水").Dismiss("お世話の けっか").Tap("もどる").UntilScene(SceneName.Home);
         Assert.That(Badge(), Is.Empty);
 
-        string Badge() => game.World.Root.All<Ui.RoundButton>().Single(button => button.Icon.Source == "icon_garden").Badge.Text;
+        string Badge() => game.World.Root.All<RoundButton>().Single(button => button.Icon.Source == "icon_garden").Badge.Text;
     }
 
     [Test]
     public void EveryVoiceOfPlantAndJudgeCanBeHeard()
     {
         using var game = new TestGame(SceneName.Garden);
-        Assets.Sound.SoundManager.instance!.AddCueVoice(1);
-        Assets.Sound.SoundManager.instance.AddCueVoice(12);
+        SoundManager.instance!.AddCueVoice(1);
+        SoundManager.instance.AddCueVoice(12);
         int[] plant = [4, 9, 21, 22, 33, 38, 40, 49, 50, 70, 73, 76, 80, 83, 94, 97];
 
         Assert.That(
             plant.Select(voice => $"VOICE_012_{voice:D4}").Concat(Enumerable.Range(44, 15).Select(voice => $"VOICE_001_{voice:D4}"))
-                .Where(cue => !Assets.Sound.SoundManager.IsVoice(cue)),
+                .Where(cue => !SoundManager.IsVoice(cue)),
             Is.Empty);
     }
+}
 
-    private static TestGame Open(Action<Account> prepare) => new(SceneName.Garden, prepare);
+file static class PopupSteps
+{
+    /// <summary>Waits for the popup with a text to stand still, and closes it with the back key.</summary>
+    public static TestGame Dismiss(this TestGame game, string text) => game.Until(text).Wait(0.5f).Back().Wait(0.3f);
 }

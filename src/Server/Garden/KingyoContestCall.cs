@@ -33,7 +33,8 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
     {
         var account = request.Account;
 
-        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { IsGrown: true } plant || Gardener.StateOf(plant, request.Now) != Gardener.State.Alive)
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { IsGrown: true } plant
+            || Gardener.StateOf(plant, request.Now) != Gardener.State.Alive)
             return Reply.Refuse(PlantCode.NotPossible);
 
         var grade = GradeOf(plant.Worth);

@@ -22,7 +22,8 @@ public sealed class KingyoRecoverCall(PlantReport report, Rewards rewards) : ICa
     {
         var account = request.Account;
 
-        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant || Gardener.StateOf(plant, request.Now) != Gardener.State.Withered)
+        if (account.Garden.Find(request.Long(GardenKey.Plant)) is not { } plant
+            || Gardener.StateOf(plant, request.Now) != Gardener.State.Withered)
             return Reply.Refuse(ReviveCode.NotWithered);
 
         if (request.Int(GardenKey.Mode) != Revive)

@@ -34,7 +34,8 @@ public sealed class CareMessage : Sprite
     public static int NumberOf(PlantStats before, PlantStats after)
         => before.st_size == 0 ? 1 : 2 + Array.FindIndex(marks, mark => mark.Stat(before) < mark.Below && mark.Stat(after) >= mark.From);
 
-    public static string Of(PlantStats before, PlantStats after) => TextTable.Get($"goldfish_sinan_{NumberOf(before, after)}", after.NameOfLowest);
+    public static string Of(PlantStats before, PlantStats after)
+        => TextTable.Get($"goldfish_sinan_{NumberOf(before, after)}", after.NameOfLowest);
 
     /// <summary>A second message is dropped while one shows.</summary>
     public IEnumerator OpenFeedingText(string text)

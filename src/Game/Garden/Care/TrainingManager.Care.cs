@@ -70,11 +70,11 @@ public sealed partial class TrainingManager
         PopupManager.Show<PopupGoldfishParameter>(PopupGoldfishParameter.TrainingForm).Setup(after, beforeParam);
     }
 
+    private int GetHeelCount() => GardenRules.EndRestPrice(GetCurrentGoldfishParam().cooltime);
+
     private void CoolTimeQueckEndEx()
     {
-        var plant = GetCurrentGoldfishParam();
-
-        this.RunGuarded(StaticAPI.IEGoldFishCooltimeEnd(this, plant.id, GardenRules.EndRestPrice(plant.cooltime), list =>
+        this.RunGuarded(StaticAPI.IEGoldFishCooltimeEnd(this, GetCurrentGoldfishParam().id, GetHeelCount(), list =>
         {
             Replace(GardenStatus.PlantsOf(list));
             ApplyAll();

@@ -15,10 +15,14 @@ public sealed partial class TrainingManager
     public void OpenRecovery()
     {
         controller.EndCharacterTalk();
-        PopupManager.Show<PopupGoldfishRecovery>().Setup(() => this.RunGuarded(IERecovery()), () => Run(IEExchange()));
+        PopupManager.Show<PopupGoldfishRecovery>().Setup(RecoveryFishvalue, ExchangeGoldfish);
     }
 
     public void ByuGoldfish() => this.RunGuarded(IEBuyGoldFish(UsualFry));
+
+    private void RecoveryFishvalue() => this.RunGuarded(IERecovery());
+
+    private void ExchangeGoldfish() => Run(IEExchange());
 
     private IEnumerator IERecovery()
     {

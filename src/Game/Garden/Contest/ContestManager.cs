@@ -59,7 +59,7 @@ public sealed class ContestManager : Node
         var popup = PopupManager.Show<PopupGoldfishContestResult>();
         popup.Setup(result.judge, result.items);
         yield return popup.Closed;
-        yield return this.Guard(IELeaveStage());
+        yield return this.Guard(IEContestEnd());
         yield return controller.Effects.IEGetNewFishAnim(Training.Room);
         controller.OpenMain();
 
@@ -72,7 +72,7 @@ public sealed class ContestManager : Node
         }
     }
 
-    private IEnumerator IELeaveStage()
+    private IEnumerator IEContestEnd()
     {
         yield return SceneControllerGoldfish.FadeManager(true);
         stage.IsActive = false;

@@ -17,7 +17,7 @@ public sealed class ContestStage : Node
 
     private static readonly (float X, string Words)[] rounds = [(-250, "大きさは…"), (250, "ツヤと 色は…"), (215, "ひと声 どうぞ！")];
 
-    private static readonly Color[] lights =
+    private static readonly Color[] spriteContestLight =
         [new(255, 190, 255), Palette.Gold, new(255, 150, 120), new(150, 200, 255), new(150, 240, 190), Palette.Cream];
 
     private readonly Sprite spotlight;
@@ -95,7 +95,7 @@ public sealed class ContestStage : Node
         txtContest.Open("けっかは…", BalloonText.Point.BottomRight);
         yield return Wait.Seconds(1);
         txtContest.Close();
-        yield return IEAward(rank);
+        yield return ContestAnimation(rank);
 
         txtContest.Position = new(0, Floor - 110);
         txtContest.Open(TextTable.Get($"gold_fish_contest_vivevu_msg_{voiceKey}"), BalloonText.Point.TopRight);
@@ -107,12 +107,12 @@ public sealed class ContestStage : Node
 
     public override void Update(float seconds) => dajinbi2.Rotation += 20 * seconds;
 
-    private IEnumerator IEAward(ContestRank rank)
+    private IEnumerator ContestAnimation(ContestRank rank)
     {
         (dajinbi.IsActive, dajinbi.Source, dajinbi.Scale, letters.Text) = (true, $"goldfish_rank_{rank.Group}", new(3), rank.Letters);
         yield return dajinbi.ScaleTo(1, 0.3f, Ease.InCubic);
 
-        (dajinbi2.IsActive, dajinbi2.Tint) = (true, lights[rank.Group]);
+        (dajinbi2.IsActive, dajinbi2.Tint) = (true, spriteContestLight[rank.Group]);
         dajinbi.Change(0.5f, share => dajinbi.Scale = new(1 - (0.2f * share)), Ease.Punch);
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP2);
         plant.Cheer(4);

@@ -15,7 +15,8 @@ public sealed class GardenSign : Node
     {
         ShippedPictures.Use(effectName);
         IsActive = false;
-        Children = [effect = Motions.Shared.Make(effectName), words = new Label("", TextStyles.Huge.In(Palette.Gold)) { Position = new(0, wordsAbove) }];
+        effect = Add(Motions.Shared.Make(effectName));
+        words = Add(new Label("", TextStyles.Huge.In(Palette.Gold)) { Position = new(0, wordsAbove) });
     }
 
     public IEnumerator IEPlay(string text)

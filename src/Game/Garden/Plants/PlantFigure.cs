@@ -31,10 +31,11 @@ public sealed class PlantFigure : Node
     {
         stem = new Node { Children = [new Sprite("goldfish_stem")] };
         leaves = [Leaf(-6, 30, 34, 1), Leaf(8, 40, -52, 0.94f), Leaf(2, 90, 66, 0.66f)];
+        neck = new Node { Children = [head = new PlantHead()] };
 
         Children =
         [
-            stalk = new Node { Name = "Goldfish", Position = new(0, Soil), Children = [stem, neck = new Node { Children = [head = new PlantHead()] }] },
+            stalk = new Node { Name = "Goldfish", Position = new(0, Soil), Children = [stem, neck] },
             dead = new Sprite("goldfish_dead") { Name = "Dead", Position = new(-10, Soil) },
             new Sprite("goldfish_pot") { Scale = new(1.1f) },
         ];

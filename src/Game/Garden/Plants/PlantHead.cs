@@ -40,7 +40,10 @@ public sealed class PlantHead : Node
         tail.Position = kind is null ? new(62, -10) : new(74, 0);
 
         for (var layer = 0; layer < pattern.Length; layer++)
-            pattern[layer].Source = kind is null ? null : GoldFishResourceManager.GetPatternColor(plant.improvement, layer, plant.PatternColours[layer]);
+        {
+            var colour = plant.IsGrown ? plant.PatternColours[layer] : 0;
+            pattern[layer].Source = GoldFishResourceManager.GetPatternColor(plant.improvement, layer, colour);
+        }
     }
 
     /// <param name="beat">The phase of the wag.</param>

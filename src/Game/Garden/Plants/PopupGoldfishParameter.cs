@@ -32,7 +32,7 @@ public sealed class PopupGoldfishParameter : ColumnPopup
     }
 
     /// <summary>A line for each stat that has risen.</summary>
-    public static string ResultText(PlantStats after, PlantStats before) => after == before
+    private static string TrainingResultText(PlantStats after, PlantStats before) => after == before
         ? TextTable.Get(paramTextKey + "common")
         : string.Join('\n', keys.Where((_, i) => before.All[i] < after.All[i]).Select(key => TextTable.Get(paramTextKey + key)));
 
@@ -47,7 +47,7 @@ public sealed class PopupGoldfishParameter : ColumnPopup
     {
         Title = "お世話の けっか";
         Show(after, before.Stats);
-        footText.Text = ResultText(after.Stats, before.Stats);
+        footText.Text = TrainingResultText(after.Stats, before.Stats);
     }
 
     private void Show(TrainingManager.GoldfishParam plant, PlantStats before)

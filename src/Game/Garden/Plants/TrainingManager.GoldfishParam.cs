@@ -6,7 +6,7 @@ namespace Vivevu.Garden;
 
 public sealed partial class TrainingManager
 {
-    /// <summary>One frame and its plant, as the server has sent it. Only the rest and the decorations change; all else comes as a new record.</summary>
+    /// <summary>One frame and its plant, as the server has sent it. Only the rest and the decorations change in it.</summary>
     public sealed class GoldfishParam(Dictionary<string, object?> row)
     {
         public enum Status
