@@ -73,6 +73,23 @@ public class GardenScreenTests
     }
 
     [Test]
+    public void FinestPlantWinsThreePrizesAndTheBackKeyLeadsThroughIt()
+    {
+        using var game = new TestGame(SceneName.Garden, account =>
+        {
+            var plant = account.Garden.Plants[0];
+            plant.Size = plant.Gloss = plant.Color = GardenRules.StatMax;
+        });
+
+        var coins = UserData.currency_game;
+        game.ServerSlow().Tap("コンテスト").Tap("出場する").Back().Until("大きさは…").Back().Until("SSS").Dismiss("けっかを 見る");
+        game.Dismiss("これは 夢に 出ます。").Dismiss("新しい金魚草を差し上げます。").Dismiss("金魚草の生態は").Until(Ready).Expect("0 / 1000");
+
+        Assert.That(UserData.currency_game, Is.EqualTo(coins + 9000));
+        Assert.That(ItemResources.instance!.GetItems(InteriorImageManager.Kind), Has.Count.EqualTo(1));
+    }
+
+    [Test]
     public void FryCannotEnterAndOneFrameTellsOfMore()
     {
         using var game = new TestGame(SceneName.Garden);
@@ -154,6 +171,6 @@ public class GardenScreenTests
 
 file static class PopupSteps
 {
-    /// <summary>Waits for the popup with a text to stand still, and closes it with the back key.</summary>
-    public static TestGame Dismiss(this TestGame game, string text) => game.Until(text).Wait(0.5f).Back().Wait(0.3f);
+    /// <summary>Waits for a text and for its popup to stand still, and answers it with the back key.</summary>
+    public static TestGame Dismiss(this TestGame game, string text) => game.Until(text).Wait(0.6f).Back().Wait(0.3f);
 }
