@@ -30,7 +30,7 @@ public sealed class MotionScene : SceneInitializeBase
 
     public MotionScene()
     {
-        ShippedPictures.Use("background_title", "board");
+        ShippedPictures.Use("background_title", "board", "draw");
         Children =
         [
             new Sprite("background_title") { FillsParent = true },

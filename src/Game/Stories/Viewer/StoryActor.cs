@@ -61,8 +61,8 @@ public sealed class StoryActor : Node
         if (newMood is not { } felt)
             return;
 
+        LiftMood();
         SetFace(felt);
-        head?.Source = face;
 
         if (felt != Mood.Calm)
             figure?.Play($"feel_{felt.ToString().ToLowerInvariant()}", fade: 0.08f);
@@ -70,6 +70,7 @@ public sealed class StoryActor : Node
 
     public override void Update(float seconds)
     {
+        LiftMood();
         var share = 1 - MathF.Exp(-Settling * seconds);
         Walk(share, seconds);
         light = MathHelper.Lerp(light, IsLit ? 1 : 0, share);
@@ -89,6 +90,13 @@ public sealed class StoryActor : Node
 
         if (head is not null && (head.Source == calmFace || mood is Mood.Joy or Mood.Cry))
             head.Source = face;
+    }
+
+    // The figure's motion names its blink after the face that it finds, so it must find the calm one.
+    private void LiftMood()
+    {
+        if (head?.Source == face)
+            head.Source = calmFace;
     }
 
     private void SetFace(Mood felt)
