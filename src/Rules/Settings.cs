@@ -6,7 +6,8 @@ namespace Vivevu.Rules;
 /// What game, server and content program must agree on: keys, vectors and addresses, from settings.json beside the program.
 /// A server that strangers can reach wants its own values, and a game and content built with them.
 /// </summary>
-public sealed record Settings(RequestSettings Request, ContentSettings Content, FileSettings Files, ServerSettings Server)
+public sealed record Settings(
+    RequestSettings Request, ContentSettings Content, FileSettings Files, InviteSettings Invite, ServerSettings Server)
 {
     private static readonly Lazy<Settings> current = new(() => Read(Path.Combine(AppContext.BaseDirectory, "settings.json")));
 
@@ -47,6 +48,9 @@ public sealed record ContentSettings(string Key, string Vector);
 
 /// <summary>Passwords of the player's local files; a changed one makes the files of earlier versions unreadable.</summary>
 public sealed record FileSettings(string Config, string Favorite, string Reserve, string User, string SkinPreset, string Sort);
+
+/// <summary>The invitation that players share, in which {id} stands for their id, and the page on which they post it.</summary>
+public sealed record InviteSettings(string Text, string Link, string Composer);
 
 /// <summary>Where the game server is. Without an address the game starts its own; port 0 takes any free one.</summary>
 public sealed record ServerSettings(string Address, int Port);

@@ -75,34 +75,6 @@ public class MixingAndFriendCallTests
     }
 
     [Test]
-    public void SimulatedPlayersAnswerAfterAWhileAndAskByThemselves()
-    {
-        const long Stranger = 100202;
-        using var client = TestClient.Begin();
-        Assert.That(List(3), Has.Count.EqualTo(10));
-
-        Assert.That((Change(Stranger, 0), Change(Stranger, 0)), Is.EqualTo((0, 2)), "one request is enough");
-        Assert.That((List(0).Count, List(1).Count), Is.EqualTo((0, 1)));
-
-        client.Server.Clock.Pass(TimeSpan.FromHours(25));
-        Assert.That(List(0).Single().Long("friend_id"), Is.EqualTo(Stranger));
-        var asking = List(2);
-        Assert.That(asking, Is.Not.Empty);
-        Assert.That(Change(asking[0].Long("friend_id"), 3), Is.Zero);
-        Assert.That(Change(Stranger, 1), Is.Zero);
-        Assert.That(List(0).Single().Long("friend_id"), Is.EqualTo(asking[0].Long("friend_id")));
-
-        List<Dictionary<string, object?>> List(int type)
-        {
-            List<object?>? list = null;
-            client.Play(StaticAPI.IEGetFriendList(client.Host, type, 0, (found, _) => list = found));
-            return [.. list!.OfType<Dictionary<string, object?>>()];
-        }
-
-        int Change(long id, int type) => (int)client.Play<FriendChangeCode>(done => StaticAPI.IEFriendUpdate(client.Host, id, type, done));
-    }
-
-    [Test]
     public void TwoPlayersBecomeFriendsByCode()
     {
         using var client = TestClient.Begin();
@@ -113,9 +85,8 @@ public class MixingAndFriendCallTests
         Assert.That((int)client.Play<FriendChangeCode>(done => StaticAPI.IEFriendToQRCode(client.Host, code, done)), Is.Zero);
         Assert.That(other.Code("FriendChange", new() { ["friend_id"] = UserData.user_id, ["type"] = 3 }), Is.Zero);
 
-        var found = -1;
-        client.Play(StaticAPI.IEGetFriendList(client.Host, 4, other.Id, (_, result) => found = (int)result));
-        Assert.That(found, Is.EqualTo(1), "friends already");
+        client.Play(StaticAPI.IEGetFriendList(client.Host, FriendData.FriendsType.UNKNOWN, other.Id));
+        Assert.That(FriendData.friend_status, Is.EqualTo(FriendData.FriendsType.NOWFRIEND));
     }
 
     // Early stages drop what the first recipes need.

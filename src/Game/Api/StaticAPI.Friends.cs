@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
@@ -9,25 +10,28 @@ namespace Vivevu.Api;
 /// <summary>Friends, requests and invite codes.</summary>
 public static partial class StaticAPI
 {
-    // The game and the server count the lists of sent and of waiting requests the other way round.
-    private static readonly int[] relations = [0, 2, 1, 3, 4];
+    private const int SearchById = 4;
 
-    /// <summary>A list of players. A search answers by its code when the two already have a relation; the result is null then.</summary>
-    /// <param name="type">0 friends, 1 asked by the player, 2 asking the player, 3 strangers, 4 the search for an id.</param>
-    public static IEnumerator IEGetFriendList(Node tgt, int type, long friend_id, Action<List<object?>?, FriendSearchCode>? endAction)
-        => Coded(tgt, Urls.api_friend_get_list, new Values { { FriendKey.Searched, friend_id }, { FriendKey.Type, relations[type] } },
-            (code, reply) => (List: code == 0 ? DataOf(reply).List(ReplyKey.List) : null, Code: (FriendSearchCode)code),
-            result =>
-            {
-                if (result.Code > FriendSearchCode.FoundAsking)
-                    Dialogs.CommonError();
-
-                endAction?.Invoke(result.List, result.Code);
-            });
-
-    /// <summary>0 asks, 1 ends a friendship, 2 takes a request back, 3 approves, 4 denies.</summary>
-    public static IEnumerator IEFriendUpdate(Node tgt, long friend_id, int type, Action<FriendChangeCode>? endAction)
+    /// <summary>Adds a list of players to <see cref="FriendData"/>, or searches for one by id and leaves the answer there.</summary>
+    public static IEnumerator IEGetFriendList(Node tgt, FriendData.FriendsType type, long friend_id = 0, Action? endAction = null)
     {
+        var relation = type switch
+        {
+            FriendData.FriendsType.NOWFRIEND => (int)Relation.Friend,
+            FriendData.FriendsType.FRIENDAPPLYING => (int)Relation.Asked,
+            FriendData.FriendsType.FRIENDAPPOVALWAIT => (int)Relation.Asking,
+            FriendData.FriendsType.NOTFRIEND => (int)Relation.None,
+            _ => SearchById,
+        };
+
+        return Coded(tgt, Urls.api_friend_get_list, new Values { { FriendKey.Searched, friend_id }, { FriendKey.Type, relation } },
+            (code, reply) => TakeFriendList((FriendSearchCode)code, reply, type, friend_id), Quiet(endAction));
+    }
+
+    /// <summary>Changes a relation. The answer also stands in <see cref="FriendData.api_return_code"/>.</summary>
+    public static IEnumerator IEFriendUpdate(Node tgt, long friend_id, FriendChange type, Action<FriendChangeCode>? endAction = null)
+    {
+        FriendData.api_return_code = null;
         yield return Wait.Seconds(0.5f);
 
         yield return Coded(tgt, Urls.api_friend_add, new Values { { FriendKey.Id, friend_id }, { FriendKey.Type, (long)type } }, (code, _) =>
@@ -35,6 +39,7 @@ public static partial class StaticAPI
             if (code > (int)FriendChangeCode.TooManyFriends)
                 Dialogs.CommonError();
 
+            FriendData.api_return_code = (FriendChangeCode)code;
             return (FriendChangeCode)code;
         }, endAction);
     }
@@ -53,5 +58,28 @@ public static partial class StaticAPI
         Dialogs.Simple(text, "フレンド", "閉じる", () => isRead = true);
         yield return Wait.Until(() => isRead);
         endAction?.Invoke((FriendChangeCode)result);
+    }
+
+    private static bool TakeFriendList(FriendSearchCode code, Dictionary<string, object?> reply, FriendData.FriendsType type, long searched)
+    {
+        switch (code)
+        {
+            case FriendSearchCode.Done when type == FriendData.FriendsType.UNKNOWN:
+                FriendData.SetSearchFriendData(DataOf(reply).List(ReplyKey.List));
+                break;
+            case FriendSearchCode.Done:
+                FriendData.SetFriendList(DataOf(reply).List(ReplyKey.List), type);
+                break;
+            case FriendSearchCode.FoundFriend or FriendSearchCode.FoundAsked or FriendSearchCode.FoundAsking:
+                FriendData.friend_name = searched.ToString(CultureInfo.InvariantCulture);
+                FriendData.friend_status = (FriendData.FriendsType)(code - FriendSearchCode.FoundFriend);
+                break;
+            default:
+                FriendData.SetSearchFriendData(null);
+                Dialogs.CommonError();
+                break;
+        }
+
+        return true;
     }
 }

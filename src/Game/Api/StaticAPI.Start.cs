@@ -178,6 +178,7 @@ public static partial class StaticAPI
                     break;
                 case MyPageKey.Page:
                     page = data.Record(key);
+                    FriendData.RequestCount = page?.GetValueOrDefault(MyPageKey.FriendRequests) as int? ?? 0;
                     break;
             }
         }

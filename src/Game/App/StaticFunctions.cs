@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
@@ -59,8 +60,17 @@ public static class StaticFunctions
     /// <summary>Opens a web address in the system's browser. Anything else that the system could start is refused.</summary>
     public static void OpenUrl(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp))
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http"))
+            return;
+
+        try
+        {
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Win32Exception)
+        {
+            PopupManager.instance?.OpenSimple("ブラウザを 開けませんでした。", "エラー", "閉じる");
+        }
     }
 
     public static void SePlay(string name) => SoundManager.PlaySe(name);

@@ -28,7 +28,7 @@ public sealed class SceneInitializeGoldfish : SceneInitializeBase
     protected override IEnumerator IEInitScene()
     {
         FriendData.nowfriend_data_list.Clear();
-        yield return StaticAPI.IEGetFriendList(this, 0, 0, (list, _) => FriendData.SetFriendList(list, 0));
+        yield return StaticAPI.IEGetFriendList(this, FriendData.FriendsType.NOWFRIEND);
 
         List<TrainingManager.GoldfishParam> plants = [];
         yield return GardenStatus.IEGetPlants(this, found => plants = found);

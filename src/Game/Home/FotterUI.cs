@@ -54,7 +54,7 @@ public sealed class FotterUI : Sprite
 
     private void Go(string scene)
     {
-        if (scene == here)
+        if (scene == World!.Scenes.Current)
             return;
 
         // The map shows the main stages unless an event's banner leads there.

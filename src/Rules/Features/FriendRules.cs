@@ -7,6 +7,29 @@ public static class FriendRules
     public const int MostRequests = 30;
 }
 
+/// <summary>How another player stands to the player.</summary>
+public enum Relation
+{
+    Friend = 0,
+
+    /// <summary>The other one waits for the player's answer.</summary>
+    Asking = 1,
+
+    /// <summary>The player waits for the other one's answer.</summary>
+    Asked = 2,
+    None = 3,
+}
+
+/// <summary>What a player can do about a relation.</summary>
+public enum FriendChange
+{
+    Apply = 0,
+    Release = 1,
+    Withdraw = 2,
+    Approve = 3,
+    Deny = 4,
+}
+
 /// <summary>The answer to asking, approving or parting. Only an invite code can be unknown.</summary>
 public enum FriendChangeCode
 {

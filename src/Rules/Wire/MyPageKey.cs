@@ -21,5 +21,6 @@ public static class MyPageKey
     public const string News = "notice_info";
     public const string MixingShop = "notice_gokuraku";
     public const string Garden = "notice_kingyo";
+    public const string FriendRequests = "notice_friend";
     public const string PresentEndsSoon = "present_limit";
 }

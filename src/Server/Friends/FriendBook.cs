@@ -1,3 +1,5 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Server.Friends;
 
 /// <summary>The player's friends, sent requests and received requests, each with its time.</summary>
@@ -13,6 +15,9 @@ public sealed class FriendBook
 
     /// <summary>Simulated players whose request was denied don't ask again.</summary>
     public HashSet<long> Denied { get; set; } = [];
+
+    /// <summary>How many simulated players have had their turn to ask.</summary>
+    public int Applicants { get; set; }
 
     public Relation With(long id)
         => Friends.ContainsKey(id) ? Relation.Friend
@@ -33,13 +38,4 @@ public sealed class FriendBook
         Asked.Remove(id);
         Asking.Remove(id);
     }
-}
-
-/// <summary>The relation between two players, as the game numbers it.</summary>
-public enum Relation
-{
-    Friend = 0,
-    Asking = 1,
-    Asked = 2,
-    None = 3,
 }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -6,9 +7,6 @@ namespace Vivevu.Server.Friends;
 /// <summary>Sends, approves, denies or withdraws a friend request, or ends a friendship.</summary>
 public sealed class FriendChangeCall(Friendships friendships) : ICall
 {
-    private const int Apply = 0;
-    private const int Approve = 3;
-
     public string Name => CallNames.FriendChange;
 
     public Reply Answer(Request request)
@@ -19,13 +17,12 @@ public sealed class FriendChangeCall(Friendships friendships) : ICall
         if (friendships.Find(id, request) is null)
             throw new BadRequestException("Nobody has this id.", 404);
 
-        var answer = request.Int(FriendKey.Type) switch
+        return Reply.With((FriendChange)request.Int(FriendKey.Type) switch
         {
-            Apply => friendships.Ask(account, id, request),
-            Approve => friendships.Approve(account, id, request),
-            _ => friendships.Remove(account, id, request),
-        };
-
-        return Reply.With(answer);
+            FriendChange.Apply => friendships.Ask(account, id, request),
+            FriendChange.Approve => friendships.Approve(account, id, request),
+            FriendChange.Release or FriendChange.Withdraw or FriendChange.Deny => friendships.Remove(account, id, request),
+            _ => throw new BadRequestException("There is no such change."),
+        });
     }
 }

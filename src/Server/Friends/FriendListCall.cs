@@ -22,10 +22,10 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
         return request.Int(FriendKey.Type) switch
         {
             Search => Find(request, request.Long(FriendKey.Searched)),
-            (int)Relation.Friend => ChangeOther(request, book.Friends.Keys, Relation.Friend),
-            (int)Relation.Asking => ChangeOther(request, book.Asking.Keys, Relation.Asking),
-            (int)Relation.Asked => ChangeOther(request, book.Asked.Keys, Relation.Asked),
-            _ => ChangeOther(request, Candidates(request), Relation.None),
+            (int)Relation.Friend => List(request, book.Friends.Keys, Relation.Friend),
+            (int)Relation.Asking => List(request, book.Asking.Keys, Relation.Asking),
+            (int)Relation.Asked => List(request, book.Asked.Keys, Relation.Asked),
+            _ => List(request, Candidates(request), Relation.None),
         };
     }
 
@@ -34,10 +34,10 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
         Relation.Friend => Reply.Refuse(FriendSearchCode.FoundFriend),
         Relation.Asked => Reply.Refuse(FriendSearchCode.FoundAsked),
         Relation.Asking => Reply.Refuse(FriendSearchCode.FoundAsking),
-        _ => ChangeOther(request, [id], Relation.None),
+        _ => List(request, [id], Relation.None),
     };
 
-    private Reply ChangeOther(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
+    private Reply List(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
     {
         [ReplyKey.List] = new JsonArray([.. ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>().Select(person => new JsonObject
         {

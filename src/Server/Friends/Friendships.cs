@@ -10,7 +10,9 @@ namespace Vivevu.Server.Friends;
 public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 {
     private const int WantsToBeFriend = 1;
-    private const long FirstDay = 86400;
+    private const long FirstRequestAfter = 20 * 60;
+    private const long RequestInterval = 22 * 3600;
+    private const int MostWaiting = 4;
 
     /// <summary>Lets simulated players answer and send the requests that are due by now.</summary>
     public void Settle(Account account, long now)
@@ -19,17 +21,17 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 
         foreach (var (id, since) in book.Asked.Where(asked => IsSimulated(asked.Key) && now - asked.Value >= AnswerDelay(asked.Key)).ToList())
         {
-            if (book.Friends.Count < FriendRules.MostFriends)
+            if (!IsFull(account))
                 Befriend(account, id, since + AnswerDelay(id));
         }
 
-        if (now - account.CreatedAt < FirstDay)
-            return;
-
-        foreach (var row in tables.SimulatedPlayers.Values.Where(row => row.FriendStatus == WantsToBeFriend))
+        while (book.Asking.Count < MostWaiting && book.Applicants < tables.SimulatedPlayers.Count
+            && now - account.CreatedAt >= FirstRequestAfter + (book.Applicants * RequestInterval))
         {
-            if (book.With(row.FriendId) == Relation.None && !book.Denied.Contains(row.FriendId))
-                book.Asking[row.FriendId] = now;
+            var id = Applicant(book.Applicants++);
+
+            if (book.With(id) == Relation.None && !book.Denied.Contains(id))
+                book.Asking[id] = now;
         }
     }
 
@@ -43,7 +45,7 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
         if (book.With(id) is Relation.Asked)
             return FriendChangeCode.AskedAlready;
 
-        if (book.Friends.Count >= FriendRules.MostFriends)
+        if (IsFull(account))
             return FriendChangeCode.TooManyFriends;
 
         // Two who ask each other are friends at once.
@@ -60,10 +62,11 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 
     public FriendChangeCode Approve(Account account, long id, Request request)
     {
-        if (account.Friends.With(id) != Relation.Asking)
-            return FriendChangeCode.Done;
+        // The other player may have taken the request back meanwhile.
+        if (account.Friends.With(id) is var relation and not Relation.Asking)
+            return relation == Relation.Friend ? FriendChangeCode.Done : FriendChangeCode.AskedAlready;
 
-        if (account.Friends.Friends.Count >= FriendRules.MostFriends)
+        if (IsFull(account) || (!IsSimulated(id) && IsFull(request.Accounts.Find(id))))
             return FriendChangeCode.TooManyFriends;
 
         Befriend(account, id, request.Now);
@@ -89,8 +92,11 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 
     private OtherPlayer Show(Account account) => new(
         account.Id, account.Profile.Name, account.Profile.Message, account.Profile.Background,
-        tables.Ranks.RankAt(account.RankExp), account.Stages.Cleared.Keys.DefaultIfEmpty(0).Max(), account.SeenAt,
+        tables.Ranks.RankAt(account.RankExp),
+        Math.Min(account.Stages.Cleared.Keys.DefaultIfEmpty(0).Max() + 1, tables.Stage.listStage.Count), account.SeenAt,
         account.Units.Find(account.Units.Party.Partner) ?? account.Units.List[0]);
+
+    private static bool IsFull(Account? account) => account?.Friends.Friends.Count >= FriendRules.MostFriends;
 
     private static void Befriend(Account account, long id, long since)
     {
@@ -109,6 +115,10 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
 
     private bool IsSimulated(long id) => tables.SimulatedPlayers.ContainsKey(id);
 
-    // From half an hour to six hours, fixed for each simulated player.
-    private static long AnswerDelay(long id) => 1800 * (1 + (id % 12));
+    // Each asks once: first those whom the table marks, then the others.
+    private long Applicant(int turn)
+        => tables.SimulatedPlayers.Values.OrderBy(row => row.FriendStatus != WantsToBeFriend).ElementAt(turn).FriendId;
+
+    // Those who log in often answer within minutes, the others within hours.
+    private long AnswerDelay(long id) => tables.SimulatedPlayers[id].Hours * 300L;
 }

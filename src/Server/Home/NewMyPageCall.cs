@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
+using Vivevu.Server.Friends;
 using Vivevu.Server.Garden;
 using Vivevu.Server.Items;
 using Vivevu.Server.MixingShop;
@@ -13,7 +14,8 @@ namespace Vivevu.Server.Home;
 
 /// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick and change nothing.</summary>
 public sealed class NewMyPageCall(
-    GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events, LoopRewards loopRewards, Notices notices, ShopNotice shop)
+    GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events,
+    Friendships friendships, LoopRewards loopRewards, Notices notices, ShopNotice shop)
     : ICall
 {
     /// <summary>A present that expires within two days raises the warning.</summary>
@@ -25,6 +27,7 @@ public sealed class NewMyPageCall(
     {
         var account = request.Account;
         loopRewards.SendLeftovers(account, request.Now);
+        friendships.Settle(account, request.Now);
 
         return Reply.Done(new JsonObject
         {
@@ -55,6 +58,7 @@ public sealed class NewMyPageCall(
             [MyPageKey.News] = notices.CountUnread(account, now),
             [MyPageKey.MixingShop] = shop.HasFinishedMix(account, now) || shop.HasRipePeach(account, now) ? 1 : 0,
             [MyPageKey.Garden] = Gardener.WantsAttention(account.Garden, time) ? 1 : 0,
+            [MyPageKey.FriendRequests] = account.Friends.Asking.Count,
             [MyPageKey.PresentEndsSoon] = presents.Exists(present => present.Deadline != 0 && present.Deadline <= now + SoonOver) ? 1 : 0,
         };
     }

@@ -13,8 +13,6 @@ public sealed class EventRankingFrame : Node
 {
     public const float Width = 690;
 
-    private const int Apply = 0;
-
     private readonly ListRow row;
 
     public EventRankingFrame()
@@ -34,7 +32,7 @@ public sealed class EventRankingFrame : Node
 
         GameButton FriendApply = null!;
         FriendApply = row.AddButton("申請", ButtonTone.Jade, () => this.RunGuarded(
-            StaticAPI.IEFriendUpdate(this, player.user_id, Apply, code => FriendApply.IsEnabled = code != FriendChangeCode.Done)));
+            StaticAPI.IEFriendUpdate(this, player.user_id, FriendChange.Apply, code => FriendApply.IsEnabled = code != FriendChangeCode.Done)));
         FriendApply.IsEnabled = player.friend_status != 0;
 
         var icon = row.Add(new UnitCell(92) { Position = new(-196, 2), IsTouchable = false });

@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.MixingShop;
+using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
@@ -45,7 +46,7 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        AddScene("icon_friend", "フレンド", SceneName.Friend);
+        places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count = FriendData.RequestCount;
         AddScene("icon_library", "書庫", SceneName.Library);
         AddScene("icon_profile", "プロフィール", SceneName.Profile);
         AddScene("icon_quiz", "クイズ", SceneName.Quiz);

@@ -29,6 +29,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private readonly RoundButton news;
     private readonly RoundButton garden;
     private readonly RoundButton mixing;
+    private readonly RoundButton friends;
+    private readonly RoundButton profile;
     private readonly Sprite alartPresent;
 
     public MypageTopMenu()
@@ -39,6 +41,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         news = new RoundButton("icon_news", "お知らせ", () => this.RunGuarded(IEShowNotices()));
         garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene(SceneName.Garden));
         mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene(SceneName.MixingShop));
+        friends = new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend));
+        profile = new RoundButton("icon_profile", "プロフィール", () => StaticFunctions.NextScene(SceneName.Profile));
         alartPresent = present.Add(new Sprite("icon_clock")
         {
             Anchor = Corner.TopLeft,
@@ -98,8 +102,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        PutInColumn(Corner.TopRight, -74, (present, true), (mission, true), (news, true));
-        PutInColumn(Corner.TopLeft, 74, (garden, World!.Scenes.Has(SceneName.Garden)), (mixing, World.Scenes.Has(SceneName.MixingShop)));
+        PutInColumn(Corner.TopRight, -74, (present, true), (mission, true), (news, true), (friends, true));
+        PutInColumn(Corner.TopLeft, 74, (garden, true), (mixing, true), (profile, true));
     }
 
     /// <summary>The buttons whose places exist stand below each other, without a gap for the others.</summary>
@@ -125,6 +129,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     {
         present.Badge.Count = page.Presents;
         news.Badge.Count = page.News;
+        friends.Badge.Count = FriendData.RequestCount;
         mixing.Badge.Text = page.IsMixingDone ? "!" : "";
         garden.Badge.Text = page.IsGardenWaiting ? "!" : "";
         alartPresent.IsActive = page.IsPresentEndingSoon;

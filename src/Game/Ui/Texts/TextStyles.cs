@@ -23,6 +23,9 @@ public static class TextStyles
     /// <summary>Descriptions of several lines.</summary>
     public static readonly TextStyle Reading = Note with { Weight = FontWeight.Bold };
 
+    /// <summary>Names the field or the figure below it.</summary>
+    public static readonly TextStyle Caption = Small.In(new(160, 96, 46));
+
     public static readonly TextStyle Warning = Note.In(Palette.Red);
 
     /// <summary>Amounts and counters.</summary>

@@ -1,8 +1,8 @@
 using Vivevu.Engine;
 
-namespace Vivevu.Units;
+namespace Vivevu.Ui;
 
-/// <summary>What the unit screens' layouts share.</summary>
+/// <summary>Lays things out by hand, from the upper left corner.</summary>
 internal static class Placing
 {
     public const float FooterHeight = 132;

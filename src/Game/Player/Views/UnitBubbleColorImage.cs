@@ -1,7 +1,6 @@
 using Vivevu.Engine;
-using Vivevu.Player;
 
-namespace Vivevu.Units;
+namespace Vivevu.Player;
 
 /// <summary>A unit's face in the glass of its colour.</summary>
 public sealed class UnitBubbleColorImage : Node

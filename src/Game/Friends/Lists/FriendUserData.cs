@@ -1,0 +1,95 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Ui;
+
+namespace Vivevu.Friends;
+
+/// <summary>Another player's row, with the buttons that fit the relation. A tap beside them opens the profile.</summary>
+public sealed class FriendUserData : Node
+{
+    private const float Height = 146;
+
+    private readonly Action<FriendUserData> left;
+    private readonly ListRow paper;
+    private readonly FriendGlance glance;
+
+    /// <param name="left">Told when a change of the relation has taken the row out of its list.</param>
+    public FriendUserData(FriendData.FriendsData friend, Action<FriendUserData> onProfileData, Action<FriendUserData> left)
+    {
+        this.left = left;
+        Profile = new(friend, unitId: 0);
+        Size = new(700, Height);
+
+        paper = Add(new ListRow { Size = Size });
+        var bubbleButton = paper.Add(new Button(() => onProfileData(this)) { Size = new(510, 130) }.At(271, Height / 2));
+        bubbleButton.Clicked += () => UiSound.Play(UiSound.Button);
+        glance = bubbleButton.Add(new FriendGlance());
+        glance.Show(Profile);
+
+        FrameDisplayChoice(friend.friendStatusNumber);
+    }
+
+    public FriendData.ProfileData Profile { get; private set; }
+
+    /// <summary>Asks which kind of unit the player shows, unless that is known.</summary>
+    public IEnumerator IELoadUnit(Node host)
+    {
+        if (Profile.unitId != 0)
+            yield break;
+
+        var friend = Profile.friend;
+        yield return StaticAPI.IEGetFriendUnit(host, friend.friendId, friend.friendUnit, unit => Profile = new(friend, unit));
+
+        if (!IsDestroyed)
+            glance.Show(Profile);
+    }
+
+    public void Appear(float delay) => this.Change(delay + 0.25f, share =>
+    {
+        var own = Ease.OutQuad(Math.Clamp(((share * (delay + 0.25f)) - delay) / 0.25f, 0, 1));
+        (paper.Alpha, paper.Position) = (own, new(40 * (1 - own), 0));
+    }, Ease.Linear);
+
+    private void FrameDisplayChoice(Relation relation)
+    {
+        switch (relation)
+        {
+            case Relation.Friend:
+                var visit = paper.AddButton("訪問", ButtonTone.Jade, () => FriendActions.AskToVisit(Profile));
+                visit.IsEnabled = SceneInitializeBase.instance is not SceneInitializeFriend { isVisitFriend: true };
+                break;
+            case Relation.Asking:
+                Stack(AddChange("承認", ButtonTone.Jade, FriendChange.Approve), y: 33);
+                Stack(AddChange("拒否", ButtonTone.Cream, FriendChange.Deny), y: -31);
+                break;
+            case Relation.Asked:
+                AddChange("取下げ", ButtonTone.Cream, FriendChange.Withdraw);
+                break;
+            case Relation.None:
+                AddChange("申請", ButtonTone.Indigo, FriendChange.Apply);
+                break;
+        }
+
+        static void Stack(GameButton button, float y) => (button.Position, button.Size) = (new(button.Position.X, y), new(152, 64));
+    }
+
+    private GameButton AddChange(string text, ButtonTone tone, FriendChange change)
+        => paper.AddButton(text, tone, () => FriendActions.Change(Profile.friend, change, done: Leave));
+
+    // The row slides out, and the others close the gap.
+    private void Leave()
+    {
+        IsTouchable = false;
+        left(this);
+
+        this.Change(0.35f, share =>
+        {
+            (paper.Alpha, paper.Position) = (Math.Max(1 - (share * 2), 0), new(240 * share, 0));
+            Size = new(Size.X, Height * (1 - share));
+        }, Ease.InOutSine).Then(Destroy);
+    }
+}

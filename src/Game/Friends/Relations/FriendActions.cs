@@ -1,0 +1,76 @@
+using System.Collections;
+using Vivevu.Api;
+using Vivevu.App;
+using Vivevu.Player;
+using Vivevu.Rules.Features;
+using Vivevu.Ui;
+
+namespace Vivevu.Friends;
+
+/// <summary>What the buttons of a row and of a profile do: ask, change the relation and tell the answer, or leave for a visit.</summary>
+public static class FriendActions
+{
+    /// <summary>A request is sent at once; every other change is asked about first.</summary>
+    /// <param name="done">Runs only if the server has made the change.</param>
+    public static void Change(FriendData.FriendsData friend, FriendChange change, Action done)
+    {
+        if (change == FriendChange.Apply)
+        {
+            Send();
+            return;
+        }
+
+        var notice = PopupFriendNotification.Open(friend.friendName, yes: Send);
+
+        Action ask = change switch
+        {
+            FriendChange.Release => notice.FriendRelease,
+            FriendChange.Withdraw => notice.FriendWithdrawal,
+            FriendChange.Approve => notice.FriendApproval,
+            _ => notice.FriendRejection,
+        };
+
+        ask();
+
+        void Send() => SceneInitializeBase.instance!.RunGuarded(IEFriendUpdate(friend, change, done));
+    }
+
+    public static void AskToVisit(FriendData.ProfileData profile)
+        => PopupFriendNotification.Open(yes: () => GoldfishCare(profile.friend.friendId)).VisitConfirm(profile);
+
+    private static void GoldfishCare(long friendId)
+    {
+        (FriendData.is_friend_to_goldfish, FriendData.friend_id) = (true, friendId);
+        SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Garden);
+    }
+
+    private static IEnumerator IEFriendUpdate(FriendData.FriendsData friend, FriendChange change, Action done)
+    {
+        yield return StaticAPI.IEFriendUpdate(SceneInitializeBase.instance!, friend.friendId, change);
+        var code = FriendData.api_return_code;
+
+        if (code == FriendChangeCode.Done)
+        {
+            if (change == FriendChange.Approve)
+                StaticFunctions.SePlay(SE_PACK00.Cue.ALL_LVUP2);
+
+            done();
+        }
+
+        if (change != FriendChange.Apply || code is not <= FriendChangeCode.TooManyFriends)
+            yield break;
+
+        var notice = PopupFriendNotification.Open(friend.friendName);
+
+        Action tell = code switch
+        {
+            FriendChangeCode.Done => notice.RequsetFinish,
+            FriendChangeCode.FriendsAlready => notice.IsFriend,
+            FriendChangeCode.AskedAlready => notice.FriendRequseted,
+            FriendChangeCode.TooManyRequests => notice.FriendAddLimit,
+            _ => notice.FriendUpperLimit,
+        };
+
+        tell();
+    }
+}
