@@ -104,7 +104,8 @@ public class GrowthCallTests
         Assert.That(unit.GetMissionClearCount(), Is.EqualTo(1));
 
         client.Play(StaticAPI.IEUnitMissionItemUse(client.Host, 1, 99, unit));
-        Assert.That(client.Play<List<object?>>(end => StaticAPI.IEGetSkinList(client.Host, end)), Has.Count.EqualTo(3));
+        client.Play(StaticAPI.IEGetSkinList(client.Host));
+        Assert.That(OwnedSkins.Of(1).Select(skin => skin.Id), Is.EquivalentTo([1, 2]));
 
         Dictionary<int, int> States() => client.Play<List<object?>>(end => StaticAPI.IEGetUnitMissionList(client.Host, unit, end))
             .OfType<Dictionary<string, object?>>().ToDictionary(row => row.Int("stage_no"), row => row.Int("state"));

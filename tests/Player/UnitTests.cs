@@ -93,8 +93,7 @@ public class UnitTests
         var dressed = Record(5, 1);
         dressed["skin_id_main"] = dressed["skin_id_bubble"] = dressed["skin_id_cutin"] = dressed["skin_id_sd"] = 0;
         store.SetUserUnitDataList([dressed], isClear: true);
-        getUserUnitData()[5].SetSkins(3, 2, 1, 3);
-        ChosenSkins.Keep(getUserUnitData()[5]);
+        ChosenSkins.Keep(getUserUnitData()[5].getUnitCharacterID(), new Outfit(3, 2, 1, 3));
 
         SystemFiles.Folder = folder.FullName;
         store.SetUserUnitDataList([dressed], isClear: true);

@@ -112,9 +112,13 @@ public static partial class StaticAPI
             { UnitKey.UnitId, unit.getUniqueID() },
         }, _ => true, Quiet(endAction));
 
-    /// <summary>The skins that the player can choose, one entry for each character.</summary>
-    public static IEnumerator IEGetSkinList(Node tgt, Action<List<object?>>? endAction)
-        => Strict(tgt, Urls.api_skin_get_list, [], reply => DataOf(reply).List(ReplyKey.List), endAction);
+    /// <summary>Fills <see cref="OwnedSkins"/>.</summary>
+    public static IEnumerator IEGetSkinList(Node tgt, Action? endAction = null)
+        => Strict(tgt, Urls.api_skin_get_list, [], reply =>
+        {
+            OwnedSkins.SetUserSkinToAPI(DataOf(reply).Records(ReplyKey.List));
+            return true;
+        }, Quiet(endAction));
 
     private static RewardItem[] ReadExchanged(Dictionary<string, object?> data) => !data.ContainsKey(GrowthKey.Exchanged) ? [] :
     [

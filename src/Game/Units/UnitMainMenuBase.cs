@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Player;
 
 namespace Vivevu.Units;
 
@@ -10,4 +11,10 @@ public abstract class UnitMainMenuBase : SceneSubMenuBase
         isViewHeader = false;
         Fill();
     }
+
+    /// <summary>The unit of the info panel; the partner until the player has tapped another.</summary>
+    protected static UnitBubbleData SelectedUnit
+        => UnitInfoControl.instance?.GetNowSelectUnit() ?? throw new InvalidOperationException("The player has no unit.");
+
+    protected static void Open(SceneInitializeUnit.MenuIndex menu) => SceneInitializeUnit.OpenMenu(menu);
 }

@@ -50,7 +50,7 @@ public sealed class GraphicsScene : SceneInitializeBase
     }
 
     private static void Shine()
-        => ParticleManager.Load("eff_unit_reinforce", () => ParticleManager.ParticleSystemPlay("eff_unit_reinforce", new(375, 400)));
+        => ParticleManager.Load("ev_eff_drop_exchange", () => ParticleManager.ParticleSystemPlay("ev_eff_drop_exchange", new(375, 400)));
 
     private static ButtonMultiGraphic Tinted(string text, bool isEnabled) => new()
     {

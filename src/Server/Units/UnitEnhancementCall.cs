@@ -34,33 +34,27 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
     public bool Feed(Account account, OwnedUnit unit, IReadOnlyDictionary<int, int> food)
     {
         var curves = tables.Unit.dataExp[tables.Unit.dataMaster[unit.Kind].rare];
-        var level = report.LevelOf(unit);
-        long price = 0, exp = 0, skillExp = 0;
+        var training = Training.Of(curves, unit.Exp, unit.LevelMax, unit.SkillExp, unit.SkillLevelMax);
 
         foreach (var (id, count) in food)
         {
             if (count < 1 || account.Items.Count(PresentType.ItemUnit, id) < count || !tables.Item.dataUnit.TryGetValue(id, out var item))
                 return false;
 
-            price += count * UnitRules.FeedPrice(curves, level, isForSkill: item.exp_skill > item.exp);
-            exp += count * item.exp;
-            skillExp += count * item.exp_skill;
+            training = training.With(item, count);
         }
 
-        if (price > int.MaxValue || !account.Purse.PayCoins((int)price))
+        if (training.Price > int.MaxValue || !account.Purse.PayCoins((int)training.Price))
             return false;
 
         foreach (var (id, count) in food)
             account.Items.Take(PresentType.ItemUnit, id, count);
 
-        unit.Exp = Grow(unit.Exp, exp, UnitLevels.MostExp(curves.lv_exp_total, unit.LevelMax));
-        unit.SkillExp = Grow(unit.SkillExp, skillExp, UnitLevels.MostExp(curves.slv_exp_total, unit.SkillLevelMax));
+        (unit.Exp, unit.SkillExp) = (training.Level.Exp, training.Skill.Exp);
 
         account.Counters.Add(MissionGoal.TrainUnit);
         account.Counters.Reach(MissionGoal.ReachUnitLevel, report.LevelOf(unit));
         account.Counters.Reach(MissionGoal.ReachSkillLevel, report.SkillLevelOf(unit));
         return true;
     }
-
-    private static long Grow(long exp, long more, long most) => Math.Max(exp, Math.Min(exp + more, most));
 }

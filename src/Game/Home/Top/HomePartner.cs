@@ -25,7 +25,7 @@ public sealed class HomePartner : Node
     public Action? Tapped { get; set; }
 
     /// <summary>Loads a unit in its chosen skin, and ends when it shows.</summary>
-    public IEnumerator Show(UnitBubbleData unit) => figure.Show(unit.getUnitCharacterID(), unit.getSelectUnitSDImageNumber());
+    public IEnumerator Show(UnitBubbleData unit) => figure.Show(unit.getUnitCharacterID(), unit.getSelectUnitMainImageNumber());
 
     public void Cheer() => figure.Figure?.Hop();
 

@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
 namespace Vivevu.Player;
@@ -31,6 +30,7 @@ public class UnitCell : SoundButton
     private readonly Sprite veil;
     private readonly Node choice;
     private readonly Sprite tick;
+    private (int Character, int Skin) shownLook;
     private bool hasFace;
     private float age;
 
@@ -99,11 +99,12 @@ public class UnitCell : SoundButton
         Marks.Show(unit);
     }
 
-    /// <summary>Shows a kind of unit, without marks.</summary>
-    public void Show(int unitId, string caption = "", bool isUnknown = false)
+    /// <summary>Shows a kind of unit, without marks; in its own skin unless another is named.</summary>
+    public void Show(int unitId, string caption = "", bool isUnknown = false, int? skin = null)
     {
         var unit = LoadedTables.Unit.dataMaster[unitId];
-        var needsFace = unitId != UnitId || !hasFace;
+        var look = (unit.id_chara, skin ?? unit.id_skin);
+        var needsFace = unitId != UnitId || look != shownLook || !hasFace;
         Reset(unitId, isUnknown);
         Caption.Text = caption;
         back.Tint = isUnknown ? unknownBack : Color.Lerp(Palette.OfBubble(unit.id_bubble), Palette.Cream, 0.42f);
@@ -111,7 +112,7 @@ public class UnitCell : SoundButton
         stars.tileCountX = unit.rare;
 
         if (needsFace)
-            LoadFace(unit);
+            LoadFace(shownLook = look);
 
         ShadeFace();
     }
@@ -156,22 +157,22 @@ public class UnitCell : SoundButton
         Marks.Clear();
     }
 
-    private void LoadFace(UnitTable.Master unit)
+    private void LoadFace((int Character, int Skin) look)
     {
-        if (!faceNames.TryGetValue((unit.id_chara, unit.id_skin), out var name))
-            faceNames[(unit.id_chara, unit.id_skin)] = name = string.Format(UnitResources.AbName.MainIcon, unit.id_chara, unit.id_skin);
+        if (!faceNames.TryGetValue(look, out var name))
+            faceNames[look] = name = string.Format(UnitResources.AbName.MainIcon, look.Character, look.Skin);
 
         hasFace = Pictures.Shared.Find(name) is not null;
         face.Source = hasFace ? name : UnitBubbleData.LoadingIcon;
 
         if (!hasFace)
-            FetchFace(unit, UnitId);
+            FetchFace(look.Character, look.Skin);
     }
 
-    private void FetchFace(UnitTable.Master unit, int unitId) => UnitResources.instance?.getSpriteMainIcon(unit.id_chara, unit.id_skin, picture =>
+    private void FetchFace(int character, int skin) => UnitResources.instance?.getSpriteMainIcon(character, skin, picture =>
     {
         // The cell may have gone on to another unit by now.
-        if (picture is null || UnitId != unitId)
+        if (picture is null || UnitId == 0 || shownLook != (character, skin))
             return;
 
         hasFace = true;

@@ -1,27 +1,43 @@
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules;
 
 namespace Vivevu.Units;
 
-/// <summary>A unit's level and skill level: two bars, and two texts that the screen places itself.</summary>
+/// <summary>
+/// A unit's level and skill level: two bars, and two texts that the screen places itself. It can preview a gain, and play it.
+/// </summary>
 public sealed class UnitLevelControl : Node
 {
-    private readonly UnitLevelData levelInfo = new();
-    private readonly Label levelText;
-    private readonly Label skillLevelText;
+    private readonly LevelLine levelLine;
+    private readonly LevelLine skillLine;
+    private Routine? job;
 
     public UnitLevelControl(Label levelText, Label skillLevelText)
     {
-        this.levelText = levelText;
-        this.skillLevelText = skillLevelText;
         expProgress = Add(new UnitProgress());
         skillExpProgress = Add(new UnitProgress());
         skillExpProgress.changOrangeBar();
+        levelLine = new LevelLine(levelText, expProgress, isSkill: false);
+        skillLine = new LevelLine(skillLevelText, skillExpProgress, isSkill: true);
     }
 
     public UnitProgress expProgress { get; }
 
     public UnitProgress skillExpProgress { get; }
+
+    /// <summary>Bursts at each level gained; without it there is no flash either. The screen places both.</summary>
+    public Emitter? LevelUpParticle { get; init; }
+
+    public UnitReinforceFade? fadeControl { get; init; }
+
+    /// <summary>The level that was written last and its cap, such as "12 / 20".</summary>
+    public string oldLevel => levelLine.Old;
+
+    public string oldSkillLevel => skillLine.Old;
+
+    /// <summary>A gain is being played.</summary>
+    public bool jobCheck => job is { IsRunning: true };
 
     public void setExpProgressPosition(int x, int y, int width, int hight, bool posionType, bool isActive)
         => expProgress.init(width, hight, x, y, posionType, isActive);
@@ -31,31 +47,64 @@ public sealed class UnitLevelControl : Node
 
     public void setUnitLevel(int rare, int level, long exp, int maxLevel, int textStyle)
     {
-        levelText.Text = textStyle switch
-        {
-            0 => $"{level} / {maxLevel}",
-            1 => $"lv{level} / {maxLevel}",
-            2 => $"{level}",
-            4 => $"Lv {level}",
-            _ => levelText.Text,
-        };
-        expProgress.setProgress(
-            level >= maxLevel ? 0 : levelInfo.getLevelupNeedExp(rare, level), exp - levelInfo.getTotalExpData(rare, level - 1));
+        LevelUpParticle?.Clear();
+        levelLine.Show(new LevelTrack(LoadedTables.Unit.dataExp[rare].lv_exp_total, exp, maxLevel), level, textStyle);
     }
 
     /// <param name="maxLevel">The unit's own cap, where a prize may have raised it above that of its rarity.</param>
     public void setUnitSkillLevel(int rare, int level, long exp, int textStyle, int? maxLevel = null)
     {
-        var cap = maxLevel ?? UnitLevelData.SKILL_LEVEL_MAX[rare];
-        skillLevelText.Text = textStyle switch
-        {
-            0 => $"{level} / {cap}",
-            1 => $"スキルLv{level} / {cap}",
-            2 => $"{level}",
-            4 => $"スキルLv {level} ",
-            _ => skillLevelText.Text,
-        };
-        skillExpProgress.setProgress(
-            level >= cap ? 0 : levelInfo.getSkillLevelupNeedExp(rare, level), exp - levelInfo.getTotalSkillExpData(rare, level - 1));
+        var cap = maxLevel ?? UnitLevels.FirstSkillCap(rare);
+        LevelUpParticle?.Clear();
+        skillLine.Show(new LevelTrack(LoadedTables.Unit.dataExp[rare].slv_exp_total, exp, cap), level, textStyle);
+    }
+
+    public void setAddUnitExp(long addExp) => levelLine.Preview(addExp);
+
+    public void setAddUnitSkillExp(long addExp) => skillLine.Preview(addExp);
+
+    public void playLevelUP(long expData) => Play(levelLine, expData);
+
+    public void playSkillLevelUP(long expData) => Play(skillLine, expData);
+
+    /// <summary>Shows the end of a gain at once. Call <see cref="stopJob"/> first if it is being played.</summary>
+    public void jumpLevelUP(long expData) => levelLine.Jump(expData, Celebrate);
+
+    /// <inheritdoc cref="jumpLevelUP"/>
+    public void jumpSkillLevelUP(long expData) => skillLine.Jump(expData, Celebrate);
+
+    public void stopJob() => job?.Stop();
+
+    public int getResultLevel() => levelLine.Result;
+
+    public int getResultSkillLevel() => skillLine.Result;
+
+    /// <summary>The experience at which the cap is reached.</summary>
+    public long getMaxLevelExp() => levelLine.MostExp;
+
+    /// <inheritdoc cref="getMaxLevelExp"/>
+    public long getMaxSkillLevelExp() => skillLine.MostExp;
+
+    public void setActive(bool state) => IsActive = state;
+
+    public void Reset()
+    {
+        levelLine.Reset();
+        skillLine.Reset();
+    }
+
+    private void Play(LevelLine line, long exp)
+    {
+        stopJob();
+        job = Run(line.IEPlay(exp, Celebrate));
+    }
+
+    private void Celebrate()
+    {
+        if (LevelUpParticle is null)
+            return;
+
+        LevelUpParticle.Burst();
+        fadeControl?.startFadeInOut();
     }
 }

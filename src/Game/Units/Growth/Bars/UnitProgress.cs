@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Rules;
 using Vivevu.Ui;
 
 namespace Vivevu.Units;
@@ -8,11 +9,13 @@ namespace Vivevu.Units;
 public sealed class UnitProgress : Node
 {
     private const float Edge = 4;
+    private const float GlideSpeed = 14;
 
     private readonly Sprite barObjcet;
     private readonly Sprite addBarObjcet;
     private readonly Label percent;
     private readonly Label remnant;
+    private float shownGain;
 
     public UnitProgress()
     {
@@ -51,6 +54,9 @@ public sealed class UnitProgress : Node
 
     public void setProgress(long max, long now) => expPercent = now >= max ? 100 : (float)now / max * 100;
 
+    /// <summary>Fills the bar as far as a level has come; at the cap it is full.</summary>
+    public void Show(LevelTrack track) => setProgress(track.IsCapped ? 0 : track.Width, track.Inside);
+
     public void addProgress(float fill) => AddedShare = fill;
 
     public void addProgressMax() => addProgress(1);
@@ -70,8 +76,13 @@ public sealed class UnitProgress : Node
     public override void LateUpdate(float seconds)
     {
         Stretch(barObjcet, expPercent / 100);
-        Stretch(addBarObjcet, AddedShare);
+
+        // The gain glides to its length, from the end of what the unit has.
+        shownGain = AddedShare == 0 ? 0 : MathHelper.Lerp(Math.Max(shownGain, expPercent / 100), AddedShare, 1 - MathF.Exp(-GlideSpeed * seconds));
+        Stretch(addBarObjcet, shownGain);
     }
+
+    protected override void OnEnabled() => shownGain = 0;
 
     private static Sprite Filling(string picture)
         => new(picture) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Edge, 0), Alpha = 0 };

@@ -69,8 +69,6 @@ public sealed class UnitInfoSheet : Sprite
 
     public void Show(UnitBubbleData unit, bool canBeSub1, bool canBeSub2)
     {
-        var isGrown = unit.getUnitLevel() >= unit.GetUnitLevelMax() && unit.getUnitSkillLevel() >= unit.getUnitSkillLevelMax();
-
         unitLevel.Show(unit);
         unitSkillNameText.Text = unit.GetSkillName();
         unitSkillCostText.Text = $"必要バブル:{unit.GetSkillGauge(0)}個";
@@ -80,8 +78,8 @@ public sealed class UnitInfoSheet : Sprite
         SubUnitNameText.Text = UnitInfoControl.CharacterName(unit);
         unitScoreBonusText.Text = $"スコア<color=red>+{unit.GetScoreBonus()}</color>";
         (sub1Button.IsEnabled, sub2Button.IsEnabled) = (canBeSub1, canBeSub2);
-        reinforceButton.IsEnabled = !isGrown && SceneInitializeUnit.CanOpen(SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);
-        hint.Text = isGrown ? "レベルも スキルも いまの 上限です" : MaterialBar.StockText;
+        reinforceButton.IsEnabled = !unit.IsFullyGrown;
+        hint.Text = unit.IsFullyGrown ? "レベルも スキルも いまの 上限です" : MaterialBar.StockText;
     }
 
     private static void OpenLevelUp() => SceneInitializeUnit.OpenMenu(SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);

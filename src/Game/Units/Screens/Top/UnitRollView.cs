@@ -90,8 +90,8 @@ public sealed class UnitRollView : Node
         treeButton.IsActive = SceneInitializeUnit.CanOpen(SceneInitializeUnit.MenuIndex.Unit_30_MissionTree);
         AddWay("icon_unit", "いちらん", top.openUnitList);
         AddWay("icon_friend", "編成", top.openUnitComposition);
-        AddWay("icon_shot", "強化", top.openUnitReinforceList, SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);
-        AddWay("icon_decorate", "着せかえ", OpenSkins, SceneInitializeUnit.MenuIndex.Unit_20_Skin_Set);
+        AddWay("icon_shot", "強化", top.openUnitReinforceList);
+        AddWay("icon_decorate", "着せかえ", OpenSkins);
         AddWay("icon_swap", "交換", top.openUnitExchangeList);
         AddWay("icon_news", "小噺", UnitMainMenuTop.openLibraryMenuSelect, SceneInitializeUnit.MenuIndex.Library_03_UnitSelect);
     }
