@@ -78,6 +78,18 @@ public class AssetBundleManagerTests : IDisposable
     }
 
     [Test]
+    public void AskingForAnotherTypeGivesNoneAndLeavesTheAsset()
+    {
+        LoggedErrors.Expect("正しい型は[TipsTable]です。");
+        Load("table_tips");
+        bool? isNone = null;
+        manager.GetAssetBundle<Picture>(screen, picture => isNone = picture is null, AB_Category.Table, "table_tips");
+        Until(() => isNone is not null);
+
+        Assert.That((isNone, Load("table_tips")), Is.EqualTo((true, "first")));
+    }
+
+    [Test]
     public void TheDeviceKeepsWhatItHasFetched()
     {
         Load("table_tips");

@@ -2,6 +2,7 @@ using System.Text;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Downloads;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 using Vivevu.Ui;
@@ -75,6 +76,7 @@ public class DownloadTests : IDisposable
         driver.Until("全部").Wait(0.5f).Tap("全部");
         var question = Question();
         Assert.That(manager.isDownloading);
+        var come = Fetched().Except([Peach]).ToList();
 
         server.Files[Peach] = peach!;
         server.Requests.Clear();
@@ -82,7 +84,8 @@ public class DownloadTests : IDisposable
         driver.Until("全部").Wait(0.5f).Tap("全部");
         Finish();
 
-        Assert.That(Fetched(), Does.Contain(Peach).And.Not.Contain(Lamp), "what has come stays");
+        Assert.That(come, Does.Contain(Lamp));
+        Assert.That(Fetched(), Is.EquivalentTo(new[] { Lamp, Peach, Song, Hello }.Except(come)), "what has come stays");
     }
 
     [Test]
@@ -95,6 +98,46 @@ public class DownloadTests : IDisposable
 
         manager.isVoiceDounloadOnly = true;
         Assert.That(Run("確認"), Is.EqualTo(new[] { Hello }));
+    }
+
+    [TestCase("f1 f2 f3 f4 f5", "f4 f5|f2|f3|f1")]
+    [TestCase("f1 f2", "f2|f1")]
+    [TestCase("f1", "f1")]
+    public void LargeKindsAreSplitIntoParts(string names, string parts)
+        => Assert.That(string.Join('|', DownloadRun.Split(names.Split(' ')).Select(part => string.Join(' ', part))), Is.EqualTo(parts));
+
+    [Test]
+    public void PartsStartOneAfterAnother()
+    {
+        manager.DownloadAssetBundle();
+        driver.Until("全部").Wait(0.5f).Tap("全部");
+
+        for (var frames = 0; Fetched().Length == 0 && frames < 1000; frames++)
+            driver.Step();
+
+        driver.Wait(0.5f);
+        Assert.That(Fetched(), Has.Length.EqualTo(1));
+
+        driver.Wait(0.3f);
+        Assert.That(Fetched(), Is.EquivalentTo(new[] { Lamp, Peach }));
+    }
+
+    [Test]
+    public void PackGoesOnPastAFileThatFailsAndKeepsItsOlderCopy()
+    {
+        var voices = Directory.CreateDirectory(MediaPackManager.GetDestPath(FileType.Voice)).FullName;
+        File.WriteAllText(Path.Combine(voices, "gone"), "older");
+        var files = new Dictionary<string, ulong> { ["gone"] = 1, ["../hello"] = 2, ["hello"] = 3 };
+        var (counter, failures) = (new AssetBundleManager.Counter(files.Count), 0);
+
+        manager.Run(manager.MediaPackManager.LoadPack(files, FileType.Voice, counter, () => failures++));
+
+        while (!manager.MediaPackManager.IsFinishInstall())
+            driver.Step();
+
+        Assert.That((counter.now, failures), Is.EqualTo((3, 2)));
+        Assert.That(Fetched(), Is.EqualTo(new[] { "/voice/android/gone", Hello }), "a name can't lead out of its folder");
+        Assert.That(Directory.GetFiles(voices).Select(File.ReadAllText), Is.EquivalentTo(new[] { "older", Hello }));
     }
 
     [Test]

@@ -30,38 +30,25 @@ public sealed partial class AssetBundleManager
         if (!host.IsLive)
             return;
 
-        Ask(new AssetRequest<T>(key, NameOf(file, name), callback, host.Run(Forever())), category, file);
+        Ask(new AssetRequest<T>(key, NameOf(file, name), callback, host.Run(Forever())), UsesShippedFiles() ? null : category, file);
     }
 
     /// <summary>The same as a routine: it ends when the callback has run.</summary>
     public IEnumerator IEGetAssetBundle<T>(Action<T?>? callback, AB_Category category, string file, string name = "")
         where T : class
-    {
-        var key = KeyOf(file, name);
-        var request = new AssetRequest<T>(key, NameOf(file, name), callback, host: null);
+        => UsesShippedFiles() ? IEGetAssetBundleResources(callback, file, name) : IEGet(callback, category, file, name);
 
-        if (ab_mem_cache.Find<T>(key, out var asset))
-            request.Tell(asset);
-        else
-            Ask(request, category, file);
-
-        while (!request.IsAnswered)
-            yield return null;
-    }
+    /// <summary>Loads an asset from the game's own package.</summary>
+    public IEnumerator IEGetAssetBundleResources<T>(Action<T?>? callback, string file, string name = "")
+        where T : class
+        => IEGet(callback, category: null, file, name);
 
     /// <summary>Opens a file and keeps it open, so that its assets can be taken later without fetching it again.</summary>
     public IEnumerator IECachAssetBundle(Action? callback, AB_Category category, string file)
-    {
-        file = file.ToLowerInvariant();
+        => UsesShippedFiles() ? IECachAssetBundleResources(callback, file) : IEKeep(callback, category, file);
 
-        if (!ab_mem_bundle.ContainsKey(file))
-            yield return Run(IELoad(file, category));
-
-        if (ab_mem_bundle.ContainsKey(file))
-            kept.Add(file);
-
-        callback?.Invoke();
-    }
+    /// <summary>Keeps a file of the game's own package open.</summary>
+    public IEnumerator IECachAssetBundleResources(Action? callback, string file) => IEKeep(callback, category: null, file);
 
     public void CachAssetBundle(Node host, Action? callback, AB_Category category, string file)
     {
@@ -157,151 +144,6 @@ public sealed partial class AssetBundleManager
     {
         while (true)
             yield return null;
-    }
-
-    private void Ask(AssetRequest request, AB_Category category, string file)
-    {
-        file = file.ToLowerInvariant();
-
-        if (!UsesShippedFiles() && !GetUrlAndCrc(category).Known.ContainsKey(file) && !ab_mem_bundle.ContainsKey(file))
-        {
-            Faults.Report($"[{file}({category})]はアセットバンドルに含まれていません。");
-            request.Answer(ab_mem_cache, null);
-            return;
-        }
-
-        if (ab_loaded_act.TryGetValue(file, out var waiting))
-        {
-            waiting.Add(request);
-            return;
-        }
-
-        ab_loaded_act[file] = [request];
-        Run(IELoad(file, category));
-    }
-
-    /// <summary>Opens a file and serves all who wait for it, those included who come while it is being read.</summary>
-    private IEnumerator IELoad(string file, AB_Category category)
-    {
-        if (!ab_mem_bundle.TryGetValue(file, out var bundle))
-        {
-            var reading = (UsesShippedFiles() ? Task.Run(() => ReadShipped(file)) : Task.Run(() => Fetch(GetUrlAndCrc(category).Url, file))).Counted();
-
-            while (!reading.IsCompleted)
-                yield return null;
-
-            bundle = reading.GetAwaiter().GetResult();
-
-            // Somebody else may have opened the file in the meantime.
-            if (bundle is not null && !ab_mem_bundle.TryAdd(file, bundle))
-                bundle = ab_mem_bundle[file];
-            else if (bundle is not null)
-                Show(file, bundle);
-        }
-
-        if (!ab_loaded_act.TryGetValue(file, out var waiting))
-            yield break;
-
-        for (var taken = 0; bundle is not null && taken < waiting.Count;)
-        {
-            var batch = waiting[taken..];
-            taken += batch.Count;
-            var taking = Task.Run(() => batch.ForEach(request => request.Take(bundle))).Counted();
-
-            while (!taking.IsCompleted)
-                yield return null;
-
-            taking.GetAwaiter().GetResult();
-        }
-
-        SendSuccess(file, bundle);
-    }
-
-    /// <summary>The pictures of an atlas come together: from now on each of them is there at once.</summary>
-    private void Show(string file, OpenBundle bundle)
-    {
-        bundle.Show();
-        Picture[] pictures = [.. bundle.Pictures];
-
-        // A lone picture is kept under the name by which it is asked for.
-        if (pictures.Length < 2)
-            return;
-
-        foreach (var picture in pictures)
-            ab_mem_cache.Put(KeyOf(file, picture.Name), picture);
-    }
-
-    /// <summary>Ends the record of a file that was on its way and answers everybody, in the order in which they came.</summary>
-    private void SendSuccess(string file, OpenBundle? bundle)
-    {
-        if (!ab_loaded_act.Remove(file, out var waiting))
-            return;
-
-        var errors = new List<Exception>();
-
-        foreach (var request in waiting)
-        {
-            try
-            {
-                request.Answer(ab_mem_cache, bundle);
-            }
-            catch (Exception error)
-            {
-                // The others still get their answer.
-                errors.Add(error);
-            }
-        }
-
-        if (errors.Count > 0)
-            throw new AggregateException(errors);
-    }
-
-    private static OpenBundle? ReadShipped(string file)
-    {
-        var bundle = OpenBundle.Read(file, AppPackage.Read(file) ?? ShippedPictures.ReadServerCopy(file));
-
-        if (bundle is null)
-            Faults.Report($"Load data is null.(AssetBundle loading) : \n{file}\n↑チュートリアル進行に影響が出ます。確認してください。");
-
-        return bundle;
-    }
-
-    private async Task<OpenBundle?> Fetch(string url, string file)
-    {
-        var download = await Cache.Get(url, file).ConfigureAwait(false);
-        var bundle = OpenBundle.Read(file, download.Bytes);
-
-        // A copy on this device that has gone bad is replaced once.
-        if (bundle is null && download.Bytes is not null && download.Status == 0)
-        {
-            Cache.Clear(file);
-            download = await Cache.Get(url, file).ConfigureAwait(false);
-            bundle = OpenBundle.Read(file, download.Bytes);
-        }
-
-        if (bundle is not null)
-            return bundle;
-
-        if (download.Bytes is not null)
-            Cache.Clear(file);
-
-        LogFailure(download, download switch
-        {
-            { Error: { } error } => $"NetWorking Error(AssetBundle loading) : {error}\n{file}",
-            { Bytes: null } => $"ResponceCode Error(AssetBundle loading) : {download.Status}\n{file}",
-            _ => $"Load data is null.(AssetBundle loading) : \n{file}",
-        });
-
-        return null;
-    }
-
-    /// <summary>A line that fails is bad luck; a file that the server lacks, or a damaged one, is a fault.</summary>
-    private static void LogFailure(Download download, string message)
-    {
-        if (download.Error is null)
-            Faults.Report(message);
-        else
-            Faults.Warn(message);
     }
 
     private IEnumerator IEDownLoadPlain(string url, string file, Action<Bundle> success, Action failure)

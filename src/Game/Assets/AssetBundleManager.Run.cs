@@ -1,8 +1,6 @@
 using System.Collections;
-using System.Text;
 using Vivevu.App;
 using Vivevu.Assets.Downloads;
-using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -12,8 +10,9 @@ namespace Vivevu.Assets;
 public sealed partial class AssetBundleManager
 {
     private const float Megabyte = 1024 * 1024;
+    private const float KindDelay = 0.5f;
 
-    private Routine? run;
+    private DownloadRun? run;
 
     /// <summary>Fetches whatever is new; <see cref="isDownloading"/> until that has ended well.</summary>
     public void DownloadAssetBundle()
@@ -45,72 +44,76 @@ public sealed partial class AssetBundleManager
 
     private void Download(DL[] kinds)
     {
-        run?.Stop();
+        run?.Destroy();
         isDownloading = true;
-        run = Run(IEDownloadAll(kinds));
+        run = Add(new DownloadRun(Cache, downloader, MediaPackManager, retry: () => Download(kinds)));
+        run.Run(IEDownloadAll(kinds, run));
     }
 
-    private IEnumerator IEDownloadAll(DL[] kinds)
+    private IEnumerator IEDownloadAll(DL[] kinds, DownloadRun run)
     {
         foreach (var kind in kinds)
             kind.LoadStoredList();
 
-        var lists = Task.WhenAll(kinds.Select(kind => downloader.Get(kind.ListUrl))).Counted();
-        yield return Wait.Until(() => lists.IsCompleted);
+        // Every scene change waits for the lists, so all are asked for at once.
+        foreach (var list in kinds.Select(kind => run.Run(kind.IExpansionServerCrcLists(run))).ToList())
+            yield return list;
 
-        foreach (var (kind, list) in kinds.Zip(lists.Result))
-        {
-            if (list.Bytes is null)
-            {
-                OfferRetry(kinds, $"{kind.ListUrl}: {list.Error ?? $"{list.Status}"}");
-                yield break;
-            }
+        if (run.IsError())
+            yield break;
 
-            kind.SetServerList(Encoding.UTF8.GetString(list.Bytes));
+        foreach (var kind in kinds)
             kind.CreateDownLoadList();
-        }
-
-        var view = SequenceManager.instance?.sequenceUI;
-
-        if (HasNews(kinds))
-        {
-            view?.titleLogo.IsActive = false;
-            EvictOldGachaFiles(kinds);
-        }
 
         if (IsServerBeside)
-            kinds = [.. kinds.Where(kind => !IsLeftForLater(kind))];
+        {
+            var taking = Task.WhenAll(kinds.Select(kind => kind.TakeFromBeside(run))).Counted();
+            yield return null;
+            yield return Wait.Until(() => taking.IsCompleted);
+            Finish(kinds);
+        }
         else if (HasNews(kinds))
+        {
+            var view = SequenceManager.instance?.sequenceUI;
+            view?.titleLogo.IsActive = false;
             yield return IEAsk(kinds, chosen => kinds = chosen);
-        else
-            kinds = [];
 
-        using var files = new DownloadRun(kinds, Cache, downloader);
-        var fetching = Task.Run(files.Fetch);
-        view?.ShowDownload(files.max > 0);
+            view?.ShowDownload(true);
+            yield return IEFetch(kinds, run);
 
-        do
-        {
-            // A drive waits for counted work. It sees a real download step by step, and spends the same one frame on every local one.
-            var step = (IsServerBeside ? (Task)fetching : Task.WhenAny(fetching, files.NextStep())).Counted();
+            if (run.IsError())
+                yield break;
 
-            do
-            {
-                view?.TellDownload(TextTable.Get(textKeyDlNum, Math.Min(files.now + 1, files.max), files.max), files.progress);
-                yield return null;
-            }
-            while (!step.IsCompleted);
-        }
-        while (!fetching.IsCompleted);
-
-        view?.ShowDownload(false);
-
-        if (fetching.Result is { } error)
-        {
-            OfferRetry(kinds, error);
-            yield break;
+            view?.ShowDownload(false);
+            view?.titleLogo.IsActive = true;
+            Finish(kinds);
         }
 
+        isDownloading = false;
+    }
+
+    /// <summary>Bundles come side by side, and meanwhile movies, sounds and voices one after another.</summary>
+    private static IEnumerator IEFetch(DL[] kinds, DownloadRun run)
+    {
+        var counter = new Counter(kinds.Sum(kind => kind.GetDLCount()));
+        counter.Show();
+
+        foreach (var kind in kinds.OfType<DL_AB>().TakeWhile(_ => IsGoing()))
+        {
+            run.Run(kind.IEDownloadFromCrc(run, counter));
+            yield return Wait.RealSeconds(KindDelay);
+        }
+
+        foreach (var kind in kinds.OfType<DL_Media>().TakeWhile(_ => IsGoing()))
+            yield return kind.IEDownloadFromCrc(run, counter);
+
+        yield return Wait.While(() => IsGoing() && !counter.isMax);
+
+        bool IsGoing() => run.strError.Length == 0;
+    }
+
+    private static void Finish(DL[] kinds)
+    {
         foreach (var kind in kinds)
             kind.Finish();
 
@@ -119,19 +122,6 @@ public sealed partial class AssetBundleManager
 
         if (kinds.Any(kind => kind.crc_key == SystemFileUser.Keys.CRC_Sound && kind.GetDLCount() > 0))
             SequenceManager.instance?.isSoundLoadServer = true;
-
-        view?.titleLogo.IsActive = true;
-        isDownloading = false;
-    }
-
-    /// <summary>Gachas come and go, so their files don't pile up on the device. One that is still shown is fetched again then.</summary>
-    private void EvictOldGachaFiles(DL[] kinds)
-    {
-        foreach (var kind in kinds.Where(kind => kind.crc_key == SystemFileUser.Keys.CRC_Gacha))
-        {
-            foreach (var file in kind.crc_local!.Keys.Except(kind.dl_list.Keys))
-                Cache.Clear(file);
-        }
     }
 
     /// <summary>Voices alone are no reason to stop the player; the settings offer them.</summary>
@@ -160,26 +150,5 @@ public sealed partial class AssetBundleManager
         }
 
         yield return Wait.While(() => popup.IsAlive());
-    }
-
-    /// <summary>With the server on the same machine, pictures and tables come quickly enough when something first asks for them.</summary>
-    private bool IsLeftForLater(DL kind)
-    {
-        if (kind is not DL_AB)
-            return false;
-
-        foreach (var file in kind.dl_list.Keys)
-            Cache.Clear(file);
-
-        kind.Finish();
-        return true;
-    }
-
-    private void OfferRetry(DL[] kinds, string error)
-    {
-        Faults.Warn(error);
-        PopupManager.instance?.OpenSelectable(
-            TextTable.Get("www_error_dl"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
-            isCritical: true, okAction: () => Download(kinds), noAction: StaticFunctions.Quit);
     }
 }

@@ -17,7 +17,10 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
     {
         isDontDestroy = true;
         Cache = new BundleCache(BundleCache.UsualFolder, downloader);
+        MediaPackManager = Add(new MediaPackManager());
     }
+
+    public MediaPackManager MediaPackManager { get; }
 
     /// <summary>Downloaded bundles on this device.</summary>
     public BundleCache Cache { get; init; }

@@ -35,7 +35,9 @@ internal sealed class AssetRequest<T>(string key, string name, Action<T?>? callb
         {
             cache.Put(key, asset = typeof(T) == typeof(Picture) ? (T?)(object?)TakePicture(bundle) : taken);
 
-            if (asset is null)
+            if (asset is null && cache.TypeOf(key) is { } other)
+                Faults.Report($"[{key}]の型指定が間違っています。\n正しい型は[{other.Name}]です。");
+            else if (asset is null)
                 Faults.Unknown("asset", key);
         }
 

@@ -13,8 +13,6 @@ public sealed class BundleCache(string folder, Downloader downloader)
     /// <summary>Where the game keeps them.</summary>
     public static string UsualFolder => Path.Combine(SystemFiles.Folder, "bundles");
 
-    public bool IsReady => true;
-
     /// <summary>Whether a name stands for a file of its own, and not for a place somewhere else on this device.</summary>
     public static bool IsName(string name)
         => name.Length > 0 && name[0] != '.' && name.AsSpan().IndexOfAny('/', '\\', ':') < 0 && Path.GetFileName(name) == name;

@@ -1,11 +1,13 @@
+using System.Collections;
 using Vivevu.App;
+using Vivevu.Assets.Downloads;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Assets;
 
 /// <summary>One kind of download: what the server has, what this device has, and what is missing between the two.</summary>
-public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
+public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 {
     public SystemFileUser.Keys crc_key { get; } = crc_key;
 
@@ -15,9 +17,6 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     public abstract string server_url { get; }
 
     public abstract string ListUrl { get; }
-
-    /// <summary>Fetches a file onto this device, unless it lies there already.</summary>
-    public abstract Task<Download> Fetch(string name, BundleCache cache, Downloader downloader);
 
     /// <summary>The files that this device is known to have, or to be able to fetch; null until a run has read them.</summary>
     public IReadOnlyDictionary<string, ulong>? crc_local { get; private set; }
@@ -42,12 +41,21 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         HasLostFiles = false;
         tmps = new Dictionary<string, long>();
         crc_server = dl_list = new Dictionary<string, ulong>();
-        crc_local = Checksums(Read(SystemFileUser.instance.GetData<string>(crc_key)));
+        crc_local = Checksums(GetCrcList(SystemFileUser.instance.GetData<string>(crc_key)));
     }
+
+    /// <summary>Fetches and reads the server's list. The run learns of a failure.</summary>
+    public IEnumerator IExpansionServerCrcLists(DownloadRun run) => run.IEGetFileTextInServer(SetServerList, ListUrl);
+
+    /// <summary>Brings the files of the download list onto this device.</summary>
+    public abstract IEnumerator IEDownloadFromCrc(DownloadRun run, AssetBundleManager.Counter counter);
+
+    /// <summary>Does only what can't wait, at once and unseen: for a server on the same machine.</summary>
+    public abstract Task TakeFromBeside(DownloadRun run);
 
     public void SetServerList(string text)
     {
-        var lines = Read(text);
+        var lines = GetCrcList(text);
         txt_crc = text;
         crc_server = Checksums(lines);
         tmps = lines.ToDictionary(line => line.Name, line => line.Size);
@@ -78,52 +86,8 @@ public abstract partial class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         crc_local = new Dictionary<string, ulong>();
     }
 
-    /// <summary>Whether these are the bytes that the server's list speaks of.</summary>
-    protected bool IsListed(string name, byte[] bytes)
-        => crc_server.TryGetValue(name, out var sum) && sum == (Kind.IsMedia ? CheckList.Checksum(bytes) : (uint)CheckList.Checksum(bytes));
-
     private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines) => lines.ToDictionary(line => line.Name, line => line.Checksum);
 
-    private IReadOnlyList<CheckLine> Read(string text)
+    private IReadOnlyList<CheckLine> GetCrcList(string text)
         => CheckList.Read(text, Kind.IsMedia, line => Faults.Warn($"{crc_key}: {line}"));
-}
-
-/// <summary>Pictures, motions and tables.</summary>
-public sealed partial class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(crc_key, kind)
-{
-    public override string server_url { get; } = AssetBundleManager.UrlOf(kind);
-
-    public override string ListUrl => $"{server_url}/{Kind.CheckList}";
-
-    public override async Task<Download> Fetch(string name, BundleCache cache, Downloader downloader)
-    {
-        var kept = await cache.Get(server_url, name).ConfigureAwait(false);
-
-        // A copy from this device may be the one before the change, or what a broken-off run has fetched.
-        if (kept.Status != 0 || kept.Bytes is null || IsListed(name, kept.Bytes))
-            return kept;
-
-        cache.Clear(name);
-        return await cache.Get(server_url, name).ConfigureAwait(false);
-    }
-}
-
-/// <summary>Movies, sounds and voices.</summary>
-public sealed partial class DL_Media(SystemFileUser.Keys crc_key, FileType type) : DL(crc_key, MediaPackManager.KindOf(type))
-{
-    public override string server_url { get; } = MediaPackManager.GetListUrl(type);
-
-    public override string ListUrl => server_url;
-
-    public override async Task<Download> Fetch(string name, BundleCache cache, Downloader downloader)
-    {
-        if (!BundleCache.IsName(name))
-            return new Download(null, Error: $"{name} is no file name.");
-
-        var path = Path.Combine(MediaPackManager.GetDestPath(type), name + Kind.Extension);
-
-        return BundleCache.ReadFile(path) is { } installed && IsListed(name, installed)
-            ? new Download([])
-            : await MediaPackManager.StartInstall(name + Kind.Extension, type, downloader).ConfigureAwait(false);
-    }
 }

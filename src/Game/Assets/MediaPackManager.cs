@@ -1,4 +1,7 @@
+using System.Collections;
 using Vivevu.App;
+using Vivevu.Assets.Downloads;
+using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Assets;
@@ -10,9 +13,14 @@ public enum FileType
     Voice = 2,
 }
 
-/// <summary>Where movies, sounds and voices lie, on the server and on this device. A download run installs them.</summary>
-public static class MediaPackManager
+/// <summary>Installs movies, sounds and voices, and knows where they lie, on the server and on this device.</summary>
+public sealed class MediaPackManager : Node
 {
+    private WebInstaller? _installer;
+    private bool _isFinishInstall = true;
+
+    public MediaPackManager() => InitializeInstaller();
+
     public static ContentKind KindOf(FileType type) => type switch
     {
         FileType.Movie => ContentKind.Movie,
@@ -35,14 +43,6 @@ public static class MediaPackManager
 
     public static string ShippedMoviePath(string archive) => Path.Combine(AppPackage.Folder, "movies", archive + ContentKind.Movie.Extension);
 
-    /// <summary>Fetches a file into its folder. An older copy stays until the new one is whole.</summary>
-    public static async Task<Download> StartInstall(string fileName, FileType type, Downloader downloader)
-    {
-        var download = await downloader.Get(GetUrl(fileName, type)).ConfigureAwait(false);
-        var path = Path.Combine(GetDestPath(type), fileName);
-        return download.Bytes is { } bytes ? download with { IsLost = !BundleCache.Keep(path, bytes) } : download;
-    }
-
     /// <summary>Deletes a file, or all files of a folder.</summary>
     public static void DeletePack(string path)
     {
@@ -54,5 +54,62 @@ public static class MediaPackManager
     {
         foreach (var type in Enum.GetValues<FileType>())
             DeletePack(GetDestPath(type));
+    }
+
+    public bool IsFinishInstall() => _isFinishInstall;
+
+    /// <summary>Installs the listed files one after another. One that fails counts too, and stops nothing.</summary>
+    /// <param name="files">Names and checksums.</param>
+    /// <param name="failed">Is called for each file that wasn't installed.</param>
+    public IEnumerator LoadPack(IReadOnlyDictionary<string, ulong> files, FileType type, AssetBundleManager.Counter counter, Action failed)
+    {
+        _isFinishInstall = false;
+
+        try
+        {
+            foreach (var (name, checksum) in files)
+            {
+                var install = StartInstall(name, type, checksum).Counted();
+
+                do
+                {
+                    counter.Show();
+                    yield return null;
+                }
+                while (!install.IsCompleted);
+
+                if (!install.Result)
+                    failed();
+
+                counter.Add();
+            }
+        }
+        finally
+        {
+            _isFinishInstall = true;
+        }
+    }
+
+    /// <summary>Fetches a listed file into its folder, and ends with whether it is there.</summary>
+    public async Task<bool> StartInstall(string name, FileType type, ulong checksum)
+    {
+        var file = name + KindOf(type).Extension;
+
+        if (BundleCache.IsName(name) && _installer is { } installer
+            && await installer.Copy(GetUrl(file, type), Path.Combine(GetDestPath(type), file), checksum).ConfigureAwait(false))
+            return true;
+
+        Faults.Warn($"{file} wasn't installed.");
+        return false;
+    }
+
+    protected override void OnDestroyed() => DestroyInstaller();
+
+    private void InitializeInstaller() => _installer = new WebInstaller();
+
+    private void DestroyInstaller()
+    {
+        _installer?.Dispose();
+        _installer = null;
     }
 }

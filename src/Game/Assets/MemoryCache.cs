@@ -17,6 +17,9 @@ internal sealed class MemoryCache
         return isKnown;
     }
 
+    /// <summary>The type of what a key holds, if it holds anything.</summary>
+    public Type? TypeOf(string key) => entries.GetValueOrDefault(key)?.FirstOrDefault(entry => entry.Value is not null).Key;
+
     public void Put<T>(string key, T? asset)
         where T : class
     {

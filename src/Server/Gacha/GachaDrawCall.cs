@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
@@ -36,7 +37,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var items = new JsonArray([.. (count == Ten ? [DrawGift(gacha, request.Random)] : Array.Empty<Reward>()).Select(gift =>
         {
             var isNew = account.Items.Count(gift.ItemType, gift.ItemId) == 0;
-            rewards.Give(account, gift, request.Time);
+            rewards.Give(account, gift, request.Time, place: Place.Gacha);
             return new JsonObject { [ItemKey.Type] = (int)gift.ItemType, [ItemKey.Id] = gift.ItemId, [GachaKey.IsNew] = isNew ? 1 : 0 };
         })]);
 

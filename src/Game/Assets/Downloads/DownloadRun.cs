@@ -1,64 +1,112 @@
+using System.Collections;
+using System.Text;
+using Vivevu.App;
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Ui;
 
 namespace Vivevu.Assets.Downloads;
 
-/// <summary>Fetches everything that is new on the server, several files at a time, and counts them.</summary>
-/// <remarks>The game can't do without a bundle, so a missing one ends the run. A missing movie, sound or voice only comes later.</remarks>
-internal sealed class DownloadRun(IReadOnlyList<DL> kinds, BundleCache cache, Downloader downloader) : IDisposable
+/// <summary>The transfers of one download run and its error. They end with it, so a failed run can't disturb the next.</summary>
+/// <param name="retry">Starts a new run, when the player asks for one after an error.</param>
+public sealed class DownloadRun(BundleCache cache, Downloader downloader, MediaPackManager media, Action retry) : Node
 {
-    private const int FilesAtATime = 8;
-    private const int GaugeSteps = 100;
+    private const float PartDelay = 0.66f;
 
-    private readonly CancellationTokenSource end = new();
-    private readonly SemaphoreSlim steps = new(0);
-    private int done;
+    /// <summary>What went wrong first; empty while all is well.</summary>
+    public string strError { get; private set; } = "";
 
-    /// <summary>Files that have come.</summary>
-    public int now => Volatile.Read(ref done);
+    public BundleCache Cache => cache;
 
-    public int max { get; } = kinds.Sum(kind => kind.GetDLCount());
+    public MediaPackManager Media => media;
 
-    public float progress => (float)now / Math.Max(1, max);
-
-    /// <summary>Ends when the gauge has moved on by a step.</summary>
-    public Task NextStep() => steps.WaitAsync();
-
-    /// <summary>Ends with null when all files are there, else with what went wrong.</summary>
-    public async Task<string?> Fetch()
+    /// <summary>Four parts of about the same size, in the order in which they start. None is empty.</summary>
+    public static IEnumerable<string[]> Split(string[] names)
     {
-        string? error = null;
-        var files = kinds.SelectMany(kind => kind.dl_list.Keys.Select(name => (kind, name)));
-        var way = new ParallelOptions { MaxDegreeOfParallelism = FilesAtATime, CancellationToken = end.Token };
+        var (b, a) = Halve(names);
+        (var c, a) = Halve(a);
+        (var d, b) = Halve(b);
+        return new[] { a, b, c, d }.Where(part => part.Length > 0);
 
-        try
-        {
-            await Parallel.ForEachAsync(files, way, async (file, _) =>
-            {
-                var download = await file.kind.Fetch(file.name, cache, downloader).ConfigureAwait(false);
-
-                if (download.Bytes is null && !file.kind.Kind.IsMedia)
-                {
-                    error = $"{file.name}: {download.Error ?? $"{download.Status}"}";
-                    await end.CancelAsync().ConfigureAwait(false);
-                }
-
-                if (download.Bytes is null || download.IsLost)
-                {
-                    Faults.Warn($"{file.name} wasn't installed: {download.Error ?? $"{download.Status}"}");
-                    file.kind.HasLostFiles = true;
-                }
-
-                if (Interlocked.Increment(ref done) % Math.Max(1, max / GaugeSteps) == 0)
-                    steps.Release();
-            }).ConfigureAwait(false);
-        }
-        catch (OperationCanceledException)
-        {
-            error ??= "The run was stopped.";
-        }
-
-        return error;
+        static (string[] First, string[] Second) Halve(string[] part) => (part[..(part.Length / 2)], part[(part.Length / 2)..]);
     }
 
-    public void Dispose() => end.Cancel();
+    /// <summary>Whether something went wrong. If so, the player is asked to try again or to quit.</summary>
+    public bool IsError()
+    {
+        if (strError.Length == 0)
+            return false;
+
+        Faults.Warn(strError);
+        PopupManager.instance?.OpenSelectable(
+            TextTable.Get("www_error_dl"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
+            isCritical: true, okAction: retry, noAction: StaticFunctions.Quit);
+        return true;
+    }
+
+    /// <summary>Fetches a check list. The callback isn't called if it doesn't come.</summary>
+    public IEnumerator IEGetFileTextInServer(Action<string> success, string url)
+    {
+        var fetching = downloader.Get(url).Counted();
+        yield return Wait.Until(() => fetching.IsCompleted);
+
+        if (fetching.Result.Bytes is { } bytes)
+            success(Encoding.UTF8.GetString(bytes));
+        else
+            Fail(fetching.Result, "CRC", url);
+    }
+
+    /// <summary>Starts the fetch of a kind's bundles, and ends when its last part has started.</summary>
+    public IEnumerator IEDownloadFromCrc(DL_AB kind, AssetBundleManager.Counter counter)
+    {
+        string[] names = [.. kind.dl_list.Keys];
+        var isLarge = kind.crc_key is SystemFileUser.Keys.CRC_Main or SystemFileUser.Keys.CRC_Chara;
+
+        foreach (var (index, part) in (isLarge ? Split(names) : [names]).Index())
+        {
+            if (index > 0)
+                yield return Wait.RealSeconds(PartDelay);
+
+            Run(IEDownloadFromCrc(part, kind, counter));
+        }
+    }
+
+    private IEnumerator IEDownloadFromCrc(string[] names, DL_AB kind, AssetBundleManager.Counter counter)
+    {
+        foreach (var name in names)
+        {
+            yield return IEDownload(kind, name);
+
+            if (strError.Length > 0)
+                yield break;
+
+            counter.Add();
+            counter.Show();
+        }
+    }
+
+    private IEnumerator IEDownload(DL_AB kind, string name)
+    {
+        var fetching = Task.Run(() => kind.Fetch(name, cache)).Counted();
+
+        // Always a frame, however quick the file is, so that a drive plays the same way each time.
+        do
+        {
+            yield return null;
+        }
+        while (!fetching.IsCompleted);
+
+        if (fetching.Result.Bytes is null)
+            Fail(fetching.Result, "AssetBundle download", name);
+
+        kind.HasLostFiles |= fetching.Result.IsLost;
+    }
+
+    private void Fail(Download download, string step, string file)
+    {
+        if (strError.Length == 0)
+            strError = download.Error is { } error
+                ? $"NetWorking Error({step}) : {error}\n{file}"
+                : $"ResponceCode Error({step}) : {download.Status}\n{file}";
+    }
 }

@@ -1,0 +1,55 @@
+using System.Collections;
+using Vivevu.App;
+using Vivevu.Assets.Downloads;
+using Vivevu.Rules.Bundles;
+
+namespace Vivevu.Assets;
+
+/// <summary>Pictures, motions and tables. The game can't do without any of them, so one that doesn't come ends the run.</summary>
+public sealed class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(crc_key, kind)
+{
+    public override string server_url { get; } = AssetBundleManager.UrlOf(kind);
+
+    public override string ListUrl => $"{server_url}/{Kind.CheckList}";
+
+    public override IEnumerator IEDownloadFromCrc(DownloadRun run, AssetBundleManager.Counter counter)
+    {
+        EvictOldGachaFiles(run.Cache);
+        yield return run.IEDownloadFromCrc(this, counter);
+    }
+
+    /// <summary>Only drops the outdated copies: the files come quickly enough when something first asks for them.</summary>
+    public override Task TakeFromBeside(DownloadRun run)
+    {
+        if (dl_list.Count > 0)
+            EvictOldGachaFiles(run.Cache);
+
+        foreach (var file in dl_list.Keys)
+            run.Cache.Clear(file);
+
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Fetches a file onto this device, unless it lies there already.</summary>
+    public async Task<Download> Fetch(string name, BundleCache cache)
+    {
+        var kept = await cache.Get(server_url, name).ConfigureAwait(false);
+
+        // A copy from this device may be the one before the change, or what a broken-off run has fetched.
+        if (kept.Status != 0 || kept.Bytes is null || (uint)CheckList.Checksum(kept.Bytes) == dl_list.GetValueOrDefault(name))
+            return kept;
+
+        cache.Clear(name);
+        return await cache.Get(server_url, name).ConfigureAwait(false);
+    }
+
+    /// <summary>Gachas come and go, so their files don't pile up on the device. One that is still shown is fetched again then.</summary>
+    private void EvictOldGachaFiles(BundleCache cache)
+    {
+        if (crc_key != SystemFileUser.Keys.CRC_Gacha)
+            return;
+
+        foreach (var file in crc_local!.Keys.Except(dl_list.Keys))
+            cache.Clear(file);
+    }
+}

@@ -1,0 +1,21 @@
+using Vivevu.Rules.Bundles;
+
+namespace Vivevu.Assets.Downloads;
+
+/// <summary>Copies a movie, sound or voice file from the server onto this device, on other threads.</summary>
+public sealed class WebInstaller : IDisposable
+{
+    private readonly Downloader downloader = new();
+
+    /// <summary>Ends with whether the file is there. An older copy stays until the new one is whole.</summary>
+    /// <param name="checksum">A copy that has it, from a run that was broken off, isn't fetched again.</param>
+    public async Task<bool> Copy(string url, string path, ulong checksum)
+    {
+        if (await Task.Run(() => BundleCache.ReadFile(path)).ConfigureAwait(false) is { } kept && CheckList.Checksum(kept) == checksum)
+            return true;
+
+        return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && BundleCache.Keep(path, bytes);
+    }
+
+    public void Dispose() => downloader.Dispose();
+}
