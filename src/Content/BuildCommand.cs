@@ -33,13 +33,19 @@ public static class BuildCommand
         var root = Project.FindRoot(Environment.CurrentDirectory);
         WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
 
-        var report = new Builder(
-            root, Path.GetFullPath(output), sources, project => NeededNames.Of(TableSet.Read(project)), new BuildCache(UserCache.Folder("content"))).Build();
+        var report = new Builder(root, Path.GetFullPath(output), sources, CheckTables, new BuildCache(UserCache.Folder("content"))).Build();
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);
 
         Console.WriteLine($"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
         return report.Faults.Count > 0 ? 1 : 0;
+    }
+
+    private static IEnumerable<Need> CheckTables(Project project)
+    {
+        var tables = TableSet.Read(project);
+        ItemCheck.Check(project);
+        return NeededNames.Of(tables);
     }
 }

@@ -46,7 +46,7 @@ public class AutoPlayerTests
     }
 
     [Test]
-    public void SkillsSpecialBubblesUndoAndContinueNeverSpoilAPlay([Range(0, 3)] int batch)
+    public void SkillsItemsUndoAndContinueNeverSpoilAPlay([Range(0, 3)] int batch)
     {
         for (var seed = batch * 500; seed < (batch + 1) * 500; seed++)
         {
@@ -54,8 +54,12 @@ public class AutoPlayerTests
             var unit = new PazzleUnit(1, 1) { SkillType = (PazzleSkillManager.SkillType)(1 + seed % 19), SkillParam0 = random.Next(1, 7) };
             var order = new PazzleOrder(RandomStage(random)) { Unit = unit, BoardUnits = [new(2, 2), unit, new(3, 3), new(4, 1)] };
             var play = new PazzleManager(order, random, new ContinuesOnce());
-            var player = new AutoPlayer(play, slips: 1, seed) { UsesSkill = true };
+            var player = new AutoPlayer(play, slips: 1, seed) { UsesSkill = true, UsesItems = seed % 3 == 0 };
             play.rule.bubbleRest = 4;
+
+            for (var slot = 0; slot < PazzleItemManage.Slots; slot++)
+                play.item.Add((PazzleItemManage.ItemId)random.Next(1, 31));
+
             play.clock.Start(play.pazzle.IEJudgeFall());
             play.Begin();
 
@@ -73,6 +77,8 @@ public class AutoPlayerTests
                 AssertSound(play.pazzle, seed);
                 Assert.That(play.player.bubble is { IsHidden: false, IsGone: false } && !play.rule.isTimerStop, $"seed {seed}: launcher");
                 Assert.That(play.pazzle.metalFlag, Is.EqualTo(play.player.bubble!.Type == BubbleType.Skill_Metal), $"seed {seed}: metal");
+                Assert.That(play.item.vacuum > 0 && (play.sky.isCloud || play.pazzle.FromAbove().Any(piece => piece.lock_Cloud)), Is.False);
+                AssertBooks(play.item, seed);
                 Surprise(play, random);
                 player.Move();
             }
@@ -87,15 +93,21 @@ public class AutoPlayerTests
                 play.player.AddSkillGauge(play.maxSkillGauge);
                 break;
 
-            case 2:
-                play.player.LoadItemBubble((BubbleType)random.GetItems<int>([73, 74, 75, 76, 77, 78, 89, 90, 91], 1)[0]);
+            case 2 or 3:
+                play.item.listItems[random.Next(PazzleItemManage.Slots)].OnClick();
                 break;
 
-            case 3 when play.player.bubble is { isBaseBubble: true } && !play.skill.EffectOn:
-                play.clock.Start(play.pazzle.IEReplay());
-                play.Run(3);
+            case 4 when play.item.listItems.Count < 12:
+                play.item.Add(PazzleItemManage.ItemId.ItemReplay).OnClick();
                 break;
         }
+    }
+
+    // Each item is recorded once it is gone, and not before.
+    private static void AssertBooks(PazzleItemManage bar, int seed)
+    {
+        var gone = bar.listItems.Where(item => item is { itemNum: 0, IsLoaded: false }).Select(item => (int)item.itemId);
+        Assert.That(bar.listUseItems.Order().SequenceEqual(gone.Order()), $"seed {seed}: used items");
     }
 
     // Every piece knows its cell, is alive, and hangs on something; balloons are whole.

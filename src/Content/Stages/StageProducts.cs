@@ -20,7 +20,8 @@ public sealed class StageProducts : IProductSource
         try
         {
             var stage = StageText.Read(text);
-            return StageProof.Of(stage).Complaint(stage) is { } complaint ? throw new FaultException(file, 0, complaint) : stage;
+            var complaint = ItemOffers.Complaint(stage) ?? StageProof.Of(stage).Complaint(stage);
+            return complaint is null ? stage : throw new FaultException(file, 0, complaint);
         }
         catch (StageTextException mistake)
         {

@@ -36,8 +36,8 @@ public sealed class InGameClearCall(
         if (isCleared && result is null)
             return Reply.Refuse(PlayEndCode.StageNotOpen);
 
+        UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)), request.Int(StageKey.StageId));
         account.Play.End();
-        UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)));
         events.Take(request, account.Play.Mode, result);
 
         if (result is null)
@@ -86,13 +86,24 @@ public sealed class InGameClearCall(
             Math.Max(0, request.Int(StageKey.Bubbles1)), Math.Max(0, request.Int(StageKey.Skills1)));
     }
 
-    private static void UseItems(Account account, IEnumerable<int> items)
+    // One item that isn't in the stock can have been rented. Any other is passed over, since it must not fail the result.
+    private void UseItems(Account account, IEnumerable<int> items, int stage)
     {
+        var rental = stages.Find(account, stage);
+
         foreach (var item in items)
         {
-            // An item that the tutorial lends isn't in the stock, and that must not fail the result.
-            if (account.Items.Take(PresentType.ItemPazzle, item, 1))
-                account.Counters.Add(MissionGoal.UseItem);
+            if (!account.Items.Take(PresentType.ItemPazzle, item, 1))
+            {
+                // The clear loop offers its own items, at the price of the stage that lends it the picture.
+                if (rental is null || (item != rental.itemId1 && account.Play.Mode != (int)Rules.Puzzle.EventType.ClearLoop))
+                    continue;
+
+                account.Purse.PayCoins(Math.Min(rental.itemId1Rental, account.Purse.Coins));
+                rental = null;
+            }
+
+            account.Counters.Add(MissionGoal.UseItem);
         }
     }
 

@@ -50,6 +50,9 @@ public sealed partial class ItemResources : Singleton<ItemResources>
     /// <summary>The puzzle items chosen for the next stage.</summary>
     public List<int> useItemPazzle { get; } = [];
 
+    /// <summary>The one among them that the player doesn't own, and pays for if it is used; 0 for none.</summary>
+    public int RentedItem { get; set; }
+
     public void SetItemToAPI(IReadOnlyDictionary<string, object?> datas)
     {
         items.Clear();
@@ -72,8 +75,9 @@ public sealed partial class ItemResources : Singleton<ItemResources>
 
     public List<Data> GetAllItems() => [.. shown.SelectMany(GetItems)];
 
-    public void SetUseItemPazzle(IEnumerable<int>? ids)
+    public void SetUseItemPazzle(IEnumerable<int>? ids, int rented = 0)
     {
+        RentedItem = rented;
         useItemPazzle.Clear();
         useItemPazzle.AddRange(ids ?? []);
     }

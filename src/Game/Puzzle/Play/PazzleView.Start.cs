@@ -12,7 +12,7 @@ public sealed partial class PazzleView
     private const float CameraShare = 1.1f;
     private const float BackgroundShare = 0.3f;
 
-    /// <summary>What comes between the look over the board and the call: the rules, and items that act at the start.</summary>
+    /// <summary>What comes between the look over the board and the call: the rules.</summary>
     public Func<IEnumerator>? Opening { get; set; }
 
     /// <summary>What is explained when the player may aim for the first time.</summary>
@@ -27,7 +27,10 @@ public sealed partial class PazzleView
 
         if (Opening is { } opening)
             yield return opening();
+    }
 
+    public IEnumerator IECallStart()
+    {
         Play.Sound("ST_GO");
         OnVoice(31);
         yield return IECall();

@@ -155,7 +155,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
         if (aim.IsAiming)
         {
             OnFigure(FigureMove.Standup);
-            effects.Play("eff_guide_hold_c", launchPlace);
+
+            if (Play.player.bubble is not { Type: BubbleType.Skill_Bomb or BubbleType.Skill_BackLight })
+                effects.Play("eff_guide_hold_c", launchPlace);
         }
         else
         {

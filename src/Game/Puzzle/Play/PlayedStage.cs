@@ -73,7 +73,7 @@ public sealed class PlayedStage : IPlayedStage
 
     public int skillId => (int)Play.player.skillId;
 
-    public IReadOnlyList<int> listItems { get; init; } = [];
+    public IReadOnlyList<int> listItems => [.. Play.item.listItems.Select(item => (int)item.itemId)];
 
-    public IReadOnlyList<int> listUseItems { get; init; } = [];
+    public IReadOnlyList<int> listUseItems => Play.item.listUseItems;
 }

@@ -13,6 +13,7 @@ namespace Vivevu.Puzzle.Play;
 /// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end and
 /// <c>autoplay 3</c> three shots, <c>autoplay skill</c> with the skill, <c>lose</c> uses up the limit. <c>partner 50</c> takes
 /// an owned unit along, <c>gauge</c> fills its skill, and <c>turn</c> waits for the player's move.
+/// <c>carry 11 7</c> takes owned items into the next stage, and <c>autoplay items</c> uses them.
 /// </summary>
 public static class PuzzleDrive
 {
@@ -25,6 +26,7 @@ public static class PuzzleDrive
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
         drive.Add("autoplay", words => PlayToEnd(FindPlay(world), words));
         drive.Add("partner", words => Partner(world, (int)Drive.Number(words, 0, 1)));
+        drive.Add("carry", Carry);
         drive.Add("gauge", _ => Fill(FindPlay(world)));
         drive.Add("turn", _ => Turn(FindPlay(world)));
         drive.Add("lose", _ => Lose(FindPlay(world)));
@@ -55,6 +57,12 @@ public static class PuzzleDrive
 
         var call = world.Root.Run(StaticAPI.IESetLikeUnit(world.Root, unit, subId: 0));
         return DriverSteps.While(() => call.IsRunning, "The partner didn't change");
+    }
+
+    private static IEnumerable Carry(IReadOnlyList<string> words)
+    {
+        ItemResources.instance!.SetUseItemPazzle(words.Select((_, place) => (int)Drive.Number(words, place, 0)));
+        yield break;
     }
 
     private static IEnumerable Turn(PazzleManager play)
@@ -119,7 +127,7 @@ public static class PuzzleDrive
 
     private static IEnumerable PlayToEnd(PazzleManager play, IReadOnlyList<string> words)
     {
-        var player = new AutoPlayer(play) { UsesSkill = words.Contains("skill") };
+        var player = new AutoPlayer(play) { UsesSkill = words.Contains("skill"), UsesItems = words.Contains("items") };
         var left = int.TryParse(words.FirstOrDefault(), CultureInfo.InvariantCulture, out var shots) ? shots : int.MaxValue;
 
         while (left > 0 && play.phase is not (Phase.Continue or Phase.GameOver or Phase.GameClear or Phase._Max))

@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Items;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
@@ -71,6 +72,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         view.Opening = () => IEShowRule(played!);
         view.Tutorials = PlayTurorial;
         played = new PlayedStage(this, view, player, Mode, StageId);
+        yield return ItemView.IECreateItemButtons(view);
         progressScene = 0.2f;
     }
 

@@ -229,7 +229,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
             }
         }
 
-        ItemResources.instance?.SetUseItemPazzle(useItem.Chosen);
+        ItemResources.instance?.SetUseItemPazzle(useItem.Chosen, useItem.Rented);
+        DeliveryDataManager.instance?.SetRetryFlag(false);
         DeliveryDataManager.instance?.SetStageBubbleColor(bubbleColor);
 
         var isPaid = false;

@@ -28,8 +28,6 @@ public interface IPazzleScene
 
     void OnBonus(int points) { }
 
-    void OnItemUsed(int item) { }
-
     /// <summary>The turn is over and goes to the server's log.</summary>
     void OnTurnLog() { }
 
@@ -78,8 +76,11 @@ public interface IPazzleScene
 
     // What takes its time, and what others decide
 
-    /// <summary>The opening of the play: the look over the board, the rules, the call to begin.</summary>
+    /// <summary>The opening of the play: the look over the board, the rules.</summary>
     IEnumerator IEGameStart() => PlayClock.Nothing;
+
+    /// <summary>The call to begin, after the start buffs have been shown.</summary>
+    IEnumerator IECallStart() => PlayClock.Nothing;
 
     /// <summary>The player may aim for the first time; what is new on the board is explained now.</summary>
     void PlayTurorial() { }

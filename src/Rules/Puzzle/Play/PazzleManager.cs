@@ -21,6 +21,7 @@ public sealed partial class PazzleManager
         player = new PazzlePlayer(this);
         rule = new PazzleRule(this);
         skill = new PazzleSkillManager(this);
+        item = new PazzleItemManage(this);
         StageBuild.Build(this);
     }
 
@@ -45,7 +46,7 @@ public sealed partial class PazzleManager
 
     public PazzleSkillManager skill { get; }
 
-    public PazzleItemManage item { get; } = new();
+    public PazzleItemManage item { get; }
 
     public PazzleUnit unit => order.Unit;
 

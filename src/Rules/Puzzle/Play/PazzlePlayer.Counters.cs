@@ -94,7 +94,7 @@ public sealed partial class PazzlePlayer
         var combo = isShot && isCombo && comboCount >= 2 ? (comboCount - 1) * Const.addScoreBubble : 0;
         var bonus = (stage.pazzle.OnFallBubbleCount + reflectCount) * Const.addScoreBubble + helpCount * RescueScore + combo;
 
-        if (stage.skill.isScoreUp)
+        if (stage.skill.isScoreUp || stage.item.isScoreUp)
             bonus *= 2;
 
         score += bonus;

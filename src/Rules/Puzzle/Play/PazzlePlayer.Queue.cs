@@ -125,6 +125,8 @@ public sealed partial class PazzlePlayer
 
         isStart = true;
         yield return stage.scene.IEGameStart();
+        yield return stage.item.IEPlayStartItemEffect();
+        yield return stage.scene.IECallStart();
         stage.SetPhase();
         stage.scene.PlayTurorial();
     }

@@ -121,10 +121,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         }
         else if (stage.item.isBubbleChanged)
         {
-            if (stage.item.useItemId != 0)
-                stage.scene.OnItemUsed(stage.item.useItemId);
-
-            stage.item.isBubbleChanged = false;
+            stage.item.OnThrown();
         }
 
         stage.Sound(isSkillBubble ? "SK_NAGE" : "ST_NAGE");

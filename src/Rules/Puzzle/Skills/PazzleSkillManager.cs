@@ -103,7 +103,7 @@ public sealed partial class PazzleSkillManager(PazzleManager stage)
         if (isBomb && stage.player.isSkillBubble)
             scene.Play(SkillEffect.Main, piece.FieldPosition);
         else if (isBomb)
-            stage.item.scene.ShowItemEffect(piece.FieldPosition);
+            stage.item.scene.ShowItemEffect(piece.Type, piece.FieldPosition);
         else if (effect == BreakEffect.Skill)
             scene.Play(SkillEffect.Break, piece.FieldPosition);
         else if (effect == BreakEffect.Bomb)

@@ -45,7 +45,7 @@ internal sealed class SpecialShots(PazzleManager stage)
     {
         shot.SetSpriteOff();
 
-        if (items.ShowItemEffect(shot.FieldPosition))
+        if (items.ShowItemEffect(shot.Type, shot.FieldPosition))
         {
             yield return QuakeTime;
             items.HideItemEffect();
@@ -76,7 +76,7 @@ internal sealed class SpecialShots(PazzleManager stage)
         board.SpendShot(BreakEffect.Skill);
         yield return FuseTime;
 
-        if (items.ShowItemEffect(hit.FieldPosition with { X = 0 }))
+        if (items.ShowItemEffect(BubbleType.Skill_Fire, hit.FieldPosition with { X = 0 }))
             yield return ShowTime;
 
         yield return area.IEClose(area.Strike(Range(BubbleType.Skill_Fire, hit), BreakEffect.Bomb));
@@ -85,7 +85,7 @@ internal sealed class SpecialShots(PazzleManager stage)
     private IEnumerator IEBackLight(PazzleBubble hit)
     {
         board.SpendShot(BreakEffect.Bomb);
-        var isShown = items.ShowItemEffect(hit.FieldPosition with { Y = Field.BeamMiddle });
+        var isShown = items.ShowItemEffect(BubbleType.Skill_BackLight, hit.FieldPosition with { Y = Field.BeamMiddle });
 
         if (isShown)
             yield return BeamTime;
@@ -116,7 +116,7 @@ internal sealed class SpecialShots(PazzleManager stage)
         else if (hit is { Lock: false, Type: BubbleType.Search })
             board.isSearch = true;
 
-        items.ShowItemEffect(place);
+        items.ShowItemEffect(BubbleType.Skill_Ice, place);
 
         foreach (var cell in Range(BubbleType.Skill_Ice, hit))
         {
@@ -138,7 +138,7 @@ internal sealed class SpecialShots(PazzleManager stage)
         board.SpendShot(BreakEffect.Skill);
         yield return FuseTime;
 
-        if (items.ShowItemEffect(hit.FieldPosition))
+        if (items.ShowItemEffect(shot.Type, hit.FieldPosition))
             yield return ShowTime;
 
         var struck = new List<PazzleBubble>();

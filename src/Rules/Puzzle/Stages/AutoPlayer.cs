@@ -23,6 +23,9 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
     /// <summary>It uses the skill whenever the gauge is full.</summary>
     public bool UsesSkill { get; init; }
 
+    /// <summary>It uses each item of the bar as soon as that has something to work on.</summary>
+    public bool UsesItems { get; init; }
+
     /// <summary>Aims, perhaps swaps, and throws; false while the player isn't to move.</summary>
     public bool Move()
     {
@@ -31,6 +34,9 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
 
         if (UsesSkill && play.skill.OnSkill())
             return true;
+
+        if (UsesItems && play.item.listItems.FirstOrDefault(item => item.ItemCanUse) is { } ready)
+            return ready.OnClick();
 
         if (!current.isBaseBubble)
             return Throw(Enumerable.Range(0, Aims).Select(Direction).MaxBy(direction => Worth(current, direction)));
