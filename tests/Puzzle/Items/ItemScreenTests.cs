@@ -30,10 +30,10 @@ public class ItemScreenTests
         game.Give($"pazzle:{Search}").Give($"pazzle:{Fire}").Do($"carry {Shot} {Fire} {Bomb} {Search}").Stage(15).Do("turn").ServerSlow();
         var shots = Play.order.Stage.rest + 1;
 
-        game.Tap("item2").Tap("item3").Do("turn").Expect("もどす").Tap("item2");
+        game.Tap("item2").Do("turn").Tap("item3").Expect("もどす").Tap("item2");
         Assert.That(Play.player.bubble!.isBaseBubble);
 
-        game.Tap("item3").Tap("item4").Tap("item4").Do("turn").Shoot(3, 11);
+        game.Tap("item3").Tap("item4").Do("turn").Shoot(3, 11);
         Assert.That(Play.item.listUseItems, Is.EqualTo(new[] { Shot, Search, Bomb }));
         Assert.That(Play.rule.bubbleRest, Is.EqualTo(shots), "an item's bubble costs no shot");
 
@@ -57,7 +57,7 @@ public class ItemScreenTests
         if (wins)
             game.Autoplay().Until("つぎへ", 60);
         else
-            game.Tap("pause").Tap("あきらめる").Wait(1).Tap("あきらめる").UntilScene(SceneName.Quest);
+            game.Tap("pause").Tap("やめる").Until("ステージを やめる").Wait(0.5f).Tap("やめる").UntilScene(SceneName.Quest);
 
         Assert.That(Stock(game, Replay), Is.EqualTo([2]));
     }

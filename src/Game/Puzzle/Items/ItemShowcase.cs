@@ -9,19 +9,19 @@ namespace Vivevu.Puzzle.Items;
 /// <summary>An item's main effect before the dimmed board, under its name and what it does.</summary>
 public sealed class ItemShowcase : Node
 {
-    private const float Dim = 0.5f;
+    private const float Dim = 0.62f;
 
     private readonly Panel shade = new() { FillsParent = true, Tint = Palette.Night, Alpha = 0 };
     private readonly EffectPlayers EffectTrans = new();
-    private readonly Label title = new("", TextStyles.Title) { Position = new(0, 50) };
-    private readonly Label detail = new("", TextStyles.BodyOutlined) { Pivot = Corner.Top };
+    private readonly Label title = new("", TextStyles.Title.In(Palette.Gold)) { Position = new(0, 42) };
+    private readonly Label detail = new("", TextStyles.BodyOutlined) { Position = new(0, -32) };
     private readonly Node caption;
     private MotionPlayer? shown;
 
     public ItemShowcase(IEnumerable<ItemId> items)
     {
         (FillsParent, IsTouchable) = (true, false);
-        caption = new Node { Position = new(0, 300), Alpha = 0, Children = [title, detail] };
+        caption = new Sprite("item_banner") { Position = new(0, 300), Alpha = 0, IsActive = false, Children = [title, detail] };
         Children = [shade, EffectTrans, caption];
 
         // Made now, so that no tap has to wait for it.
@@ -48,7 +48,7 @@ public sealed class ItemShowcase : Node
         title.Text = ItemResources.GetItemName(ItemResources.Type.Pazzle, (int)id) ?? "";
         detail.Text = ItemResources.GetItemDetail(ItemResources.Type.Pazzle, (int)id) ?? "";
         Fade(isOn: true);
-        caption.Scale = new Vector2(0.7f);
+        caption.Scale = new Vector2(1, 0.3f);
         caption.ScaleTo(1, 0.25f, Ease.OutBack);
         return player.Sheet.Length;
     }
@@ -64,6 +64,7 @@ public sealed class ItemShowcase : Node
         shade.StopMotions();
         caption.StopMotions();
         shade.FadeTo(isOn ? Dim : 0, 0.2f);
-        caption.FadeTo(isOn ? 1 : 0, 0.15f);
+        caption.IsActive = true;
+        caption.FadeTo(isOn ? 1 : 0, 0.15f).Then(() => caption.IsActive = isOn);
     }
 }
