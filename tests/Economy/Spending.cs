@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Tables;
 using Vivevu.Server.Api;
 using Vivevu.Server.Gacha;
 using Vivevu.Server.Garden;
@@ -112,7 +113,7 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
 
         foreach (var (mission, state) in trees.Judge(account, unit))
         {
-            if (state == MissionTrees.Open)
+            if (state == MissionTreeFlag.Open)
                 trees.HandOver(account, unit, mission);
 
             trees.Claim(account, unit, mission, time.Seconds);
@@ -143,7 +144,7 @@ public sealed class Spending(GameTables tables, CallFactory server, Random rando
         var missions = tables.Trees.GetMissionList(tables.Unit.dataMaster[partner.Kind].rare);
 
         return server.Get<MissionTrees>().Judge(account, partner)
-            .Where(entry => entry.Value == MissionTrees.Open)
+            .Where(entry => entry.Value == MissionTreeFlag.Open)
             .SelectMany(entry => missions.GetData(entry.Key)!.teams)
             .FirstOrDefault(need => need.key == "gokuraku" && account.Items.Count(PresentType.ItemMaterial, need.id) < need.num)?.id ?? 0;
     }

@@ -130,7 +130,7 @@ public class ResultTests
         Assert.That(HandOver(), Is.False);
 
         server.Change(player, account => account.Units.Find(1)!.Missions = missions
-            .Where(mission => mission.id_mission != wanted).ToDictionary(mission => mission.id_mission, _ => MissionTrees.Claimed));
+            .Where(mission => mission.id_mission != wanted).ToDictionary(mission => mission.id_mission, _ => MissionTreeFlag.Claimed));
         Assert.That(HandOver(), Is.True);
 
         bool HandOver()

@@ -109,7 +109,7 @@ public static partial class StaticAPI
             { ItemKey.Id, item_id },
             { GrowthKey.Rarity, unit.getUnitRare() },
             { GrowthKey.ItemMission, stage },
-            { UnitKey.UnitId, unit.getUniqueID() },
+            { UnitKey.UnitId, unit.getUnitBubbleID() },
         }, _ => true, Quiet(endAction));
 
     /// <summary>Fills <see cref="OwnedSkins"/>.</summary>

@@ -1,7 +1,7 @@
 namespace Vivevu.Rules.Tables;
 
 /// <summary>The missions of a tree.</summary>
-public sealed class MissionTreeDataList
+public sealed partial class MissionTreeDataList
 {
     public IReadOnlyList<Mission> list { get; init; } = [];
 
@@ -35,18 +35,5 @@ public sealed class MissionTreeDataList
         SkillLevelcapRelease,
         Story,
         GachaTicket,
-    }
-
-    /// <param name="teams">What must hold, all of it.</param>
-    /// <param name="price">What the player gets.</param>
-    public sealed record Mission(int id_mission, IReadOnlyList<Teams> teams, IReadOnlyList<Teams> price);
-
-    /// <summary>A condition or a prize.</summary>
-    /// <param name="key">The kind of an item or of a story.</param>
-    public sealed record Teams(int type, string key, int id, int num)
-    {
-        public TeamsType type_teams => (TeamsType)type;
-
-        public PriceType type_price => (PriceType)type;
     }
 }

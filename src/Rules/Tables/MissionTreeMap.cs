@@ -6,6 +6,10 @@ namespace Vivevu.Rules.Tables;
 /// </summary>
 public sealed class MissionTreeMap
 {
+    public const int UpperBranch = 0;
+    public const int Trunk = 1;
+    public const int LowerBranch = 2;
+
     public IReadOnlyList<Line> list { get; init; } = [];
 
     /// <summary>The grid that the tree is drawn in, row by row from the top; a point below 0 is an empty cell.</summary>

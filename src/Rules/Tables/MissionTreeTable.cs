@@ -3,7 +3,7 @@ namespace Vivevu.Rules.Tables;
 /// <summary>The mission trees, one for each rarity: how they look and what their missions ask and give.</summary>
 public sealed class MissionTreeTable
 {
-    private const int Trunk = 1;
+    private const int Trunk = MissionTreeMap.Trunk;
 
     public IReadOnlyList<MissionTreeMap> maps { get; init; } = [];
     public IReadOnlyList<MissionTreeDataList> datas { get; init; } = [];

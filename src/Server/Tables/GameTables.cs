@@ -22,6 +22,7 @@ public sealed class GameTables
         Boards = new StageFiles(Path.Combine(folder, "..", ApiAddress.Assets, ContentKind.Stage.Folder));
         Item = Read<ItemTable>("item");
         Cards = Read<HanafudaTable>("hanafuda");
+        Story = Read<StoryTable>("story");
         Trees = Read<MissionTreeTable>("mission_tree");
         Ranks = new Ranks(Read<UserRankTable>("rank").raw);
 
@@ -46,6 +47,8 @@ public sealed class GameTables
     public StageFiles Boards { get; }
     public ItemTable Item { get; }
     public HanafudaTable Cards { get; }
+    public StoryTable Story { get; }
+
     public MissionTreeTable Trees { get; }
     public Ranks Ranks { get; }
 

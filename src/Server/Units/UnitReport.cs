@@ -9,8 +9,6 @@ namespace Vivevu.Server.Units;
 /// <summary>Writes units as the game wants them: with every key, since it only ever updates keys that it has seen.</summary>
 public sealed class UnitReport(GameTables tables, MissionTrees trees, UnitExp levels)
 {
-    private const int NoMission = -1;
-
     public JsonArray Write(Account owner, IEnumerable<OwnedUnit> units) => new([.. units.Select(unit => Write(owner, unit))]);
 
     public JsonObject Write(Account owner, OwnedUnit unit)
@@ -48,7 +46,7 @@ public sealed class UnitReport(GameTables tables, MissionTrees trees, UnitExp le
         };
 
         JsonArray States(MissionTreeMap.Line line)
-            => new([.. line.nodes.Select(node => (JsonNode)(node.index < 1 ? NoMission : missions.GetValueOrDefault(node.index)))]);
+            => new([.. line.nodes.Select(node => (JsonNode)missions.GetValueOrDefault(node.index, MissionTreeFlag.NoMission))]);
     }
 
     public int LevelOf(OwnedUnit unit) => levels.LevelOf(unit);

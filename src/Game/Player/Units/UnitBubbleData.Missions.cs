@@ -1,19 +1,16 @@
 using Vivevu.Api;
 using Vivevu.Rules.Tables;
 
+using static Vivevu.Rules.Tables.MissionTreeFlag;
+
 namespace Vivevu.Player;
 
 /// <summary>The unit's mission tree: three lines of flags, and the stories that come with them.</summary>
 public sealed partial class UnitBubbleData
 {
     private const int Lines = 3;
-    private const int Trunk = 1;
+    private const int Trunk = MissionTreeMap.Trunk;
     private const int Stories = 5;
-
-    private const int NoMission = -1;
-    private const int IsOpen = 0;
-    private const int IsAchieved = 1;
-    private const int IsClaimed = 2;
 
     private bool[]? readed_story;
 
@@ -28,7 +25,7 @@ public sealed partial class UnitBubbleData
     /// <summary>Makes the lines from the tree, with nothing achieved, unless the server told of them.</summary>
     public void LoadMissionFrag()
         => missionTreeFrags ??= [.. Enumerable.Range(0, Lines).Select(line
-            => Enumerable.Range(0, Tree.GetLineLength(line)).Select(pos => Tree.GetData(line, pos)!.index < 1 ? NoMission : IsOpen).ToList())];
+            => Enumerable.Range(0, Tree.GetLineLength(line)).Select(pos => Tree.GetData(line, pos)!.index < 1 ? NoMission : Open).ToList())];
 
     /// <summary>Takes the lines as the server told them; all three or none.</summary>
     public void InitMissionTree(List<int>? listU, List<int>? listC, List<int>? listD)
@@ -96,10 +93,10 @@ public sealed partial class UnitBubbleData
         readed_story = null;
     }
 
-    public int GetMissionClearCount() => missionTreeFrags?.Sum(line => line.Count(flag => flag == IsClaimed)) ?? 0;
+    public int GetMissionClearCount() => missionTreeFrags?.Sum(line => line.Count(flag => flag == Claimed)) ?? 0;
 
     /// <summary>A prize waits to be claimed.</summary>
-    public bool IsMissionNoGetPrice() => missionTreeFrags?.Exists(line => line.Contains(IsAchieved)) ?? false;
+    public bool IsMissionNoGetPrice() => missionTreeFrags?.Exists(line => line.Contains(Achieved)) ?? false;
 
     public List<int>? ToMissionTreeFragArray(int line)
         => missionTreeFrags is { } lines && line >= 0 && line < lines.Count && lines[line].Count > 0 ? [.. lines[line]] : null;
@@ -115,7 +112,7 @@ public sealed partial class UnitBubbleData
         {
             ForEachNode((line, pos, node) =>
             {
-                if (missionTreeFrags[line][pos] != IsClaimed || Missions.GetData(node.index) is not { } mission)
+                if (missionTreeFrags[line][pos] != Claimed || Missions.GetData(node.index) is not { } mission)
                     return;
 
                 foreach (var prize in mission.price.Where(prize => prize.type_price == MissionTreeDataList.PriceType.Story && prize.num is >= 1 and <= Stories))
@@ -135,16 +132,16 @@ public sealed partial class UnitBubbleData
 
             var flag = missionTreeFrags[line][pos];
 
-            if (flag is IsOpen or IsAchieved)
+            if (flag is Open or Achieved)
             {
                 missions.Add(mission);
                 points.Add(new MissionTreeMap.Point(line, pos));
             }
 
-            if (flag == IsOpen || !node.isNodeNext)
+            if (flag == Open || !node.isNodeNext)
                 return;
 
-            if (line != Trunk || flag is not (IsAchieved or IsClaimed))
+            if (line != Trunk || flag is not (Achieved or Claimed))
                 continue;
 
             if (node.isNodeUp)

@@ -34,9 +34,6 @@ public sealed partial class UnitBubbleData
 
     public long getUnitBubbleID() => Get(UnitResources.UNIT_INFO.UNIQUE_ID);
 
-    /// <summary>The unique id cut to 32 bits, for the one call that takes no more.</summary>
-    public int getUniqueID() => (int)getUnitBubbleID();
-
     public int getUnitLevel() => (int)Get(UnitResources.UNIT_INFO.UNIT_LV);
 
     public void setUnitLevel(int level) => Set(UnitResources.UNIT_INFO.UNIT_LV, level);

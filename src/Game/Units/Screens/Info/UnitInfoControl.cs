@@ -117,7 +117,6 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
         sheet.Show(unit, canBeSub1: !confirmSub1(), canBeSub2: !confirmSub2());
         updateUnitProtect();
 
-        treeButton.IsActive = SceneInitializeUnit.CanOpen(SceneInitializeUnit.MenuIndex.Unit_30_MissionTree);
         treeButton.Badge.Text = unit.IsMissionNoGetPrice() ? "!" : "";
         storyButton.IsActive = unit.getUnitRare() >= LowestRarityWithTales
             && SceneInitializeUnit.CanOpen(SceneInitializeUnit.MenuIndex.Library_01_StorySelect);

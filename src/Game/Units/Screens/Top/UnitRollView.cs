@@ -87,7 +87,6 @@ public sealed class UnitRollView : Node
 
     protected override void OnCreated()
     {
-        treeButton.IsActive = SceneInitializeUnit.CanOpen(SceneInitializeUnit.MenuIndex.Unit_30_MissionTree);
         AddWay("icon_unit", "いちらん", top.openUnitList);
         AddWay("icon_friend", "編成", top.openUnitComposition);
         AddWay("icon_shot", "強化", top.openUnitReinforceList);

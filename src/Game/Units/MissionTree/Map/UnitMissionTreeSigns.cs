@@ -1,0 +1,62 @@
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Rules.Tables;
+using Vivevu.Ui;
+
+namespace Vivevu.Units;
+
+/// <summary>The two signs on a mission tree: a balloon at the nearest prize that waits, and how far the next mission has come.</summary>
+internal sealed class UnitMissionTreeSigns : Node
+{
+    private const float BalloonScale = 0.76f;
+
+    private readonly Balloon balloon;
+    private readonly Node nextSign;
+    private readonly Label progress;
+
+    public UnitMissionTreeSigns()
+    {
+        IsTouchable = false;
+        Children =
+        [
+            nextSign = new Node
+            {
+                Children =
+                [
+                    new Label("つぎ", TextStyles.NoteOutlined.In(Palette.Gold)) { Size = new(150, 32), Align = Corner.Right },
+                    progress = new Label("", TextStyles.NoteOutlined) { Position = new(0, -28), Size = new(150, 32), Align = Corner.Right },
+                ],
+            },
+            balloon = new Balloon("うけとれます！", pointsUp: true),
+        ];
+    }
+
+    public void Show(UnitBubbleData unit, UnitMissionTreeItem? prize, UnitMissionTreeItem? next)
+    {
+        balloon.IsActive = prize is not null;
+        nextSign.IsActive = next is { frag: MissionTreeFlag.Open };
+
+        if (prize is not null)
+            PointAt(prize);
+
+        if (next?.Mission is not { } mission)
+            return;
+
+        var lacking = mission.MergedTeams().Find(condition => !condition.IsJudge(new UnitTreeProgress(unit)));
+        progress.Text = lacking is null ? "そろいました" : UnitMissionTexts.Progress(lacking, unit);
+
+        // Between two rows, where neither a branch nor the figure stands.
+        nextSign.Position = next.Position + new Vector2(-126, 84);
+    }
+
+    private void PointAt(UnitMissionTreeItem prize)
+    {
+        // The figure stands to the right of the trunk, so the balloon leans away from there.
+        var side = prize.Position.X > 0 ? 1 : -1;
+
+        balloon.Tip = 0.5f - (side * 0.26f);
+        balloon.Position = prize.Position + new Vector2(side * 47, -102);
+        balloon.Scale = Vector2.Zero;
+        balloon.ScaleTo(BalloonScale, 0.3f, Ease.OutBack).Delayed(0.3f);
+    }
+}
