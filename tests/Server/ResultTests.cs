@@ -4,7 +4,6 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Player;
-using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Server;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules;
 
 namespace Vivevu.Play;
 
@@ -14,6 +15,7 @@ public static class SessionCommands
         drive.Add("server", words => Switch(server, words));
         drive.Add("give", words => Give(server, words));
         drive.Add("reach", words => Reach(server, Drive.Word(words, 0)));
+        drive.Add("train", words => Train(server, (int)Drive.Number(words, 0, 1)));
         drive.Add("befriend", words => Befriend(server, Drive.Word(words, 0)));
     }
 
@@ -43,6 +45,21 @@ public static class SessionCommands
             throw new DriveException($"\"{number}\" is no stage.");
 
         server.Accounts.Reach(PlayerId, stage);
+        return RefreshPlayer();
+    }
+
+    private static IEnumerable Train(LocalServer server, int kind)
+    {
+        const int Bubbles = 1000;
+        var table = server.Accounts.Tables.Unit;
+
+        server.Accounts.Change(PlayerId, account =>
+        {
+            var unit = account.Units.List.Find(unit => unit.Kind == kind) ?? throw new DriveException($"The player has no unit {kind}.");
+            unit.Exp = UnitLevels.MostExp(table.dataExp[table.dataMaster[kind].rare].lv_exp_total, unit.LevelMax);
+            unit.BurstBubbles += Bubbles;
+        });
+
         return RefreshPlayer();
     }
 
