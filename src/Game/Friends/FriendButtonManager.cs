@@ -138,9 +138,9 @@ public sealed class FriendButtonManager : Node
     private IEnumerator IEopenProfile(FriendUserData row)
     {
         yield return row.IELoadUnit(this);
+        yield return friendProfileData.Show(row.Profile);
         yield return FadeManager(true);
         (ViewBase.IsActive, friendProfileData.IsActive) = (false, true);
-        yield return friendProfileData.Show(row.Profile);
         yield return FadeManager(false);
     }
 

@@ -38,9 +38,6 @@ public sealed class PopupProfileInput : ColumnPopup
         decide = Buttons.Add("OK", ButtonTone.Jade, OnDescision);
 
         inputFieldChange.Input.Changed = inputFieldEdit.Input.Changed = _ => OnValueChanged();
-
-        // The message wraps in its field, but is one line.
-        inputFieldEdit.Input.Validate = (_, _, letter) => letter is '\r' or '\n' ? '\0' : AntiEmoji.Check(letter);
     }
 
     private InputField Field => isMessage ? inputFieldEdit : inputFieldChange;
@@ -96,7 +93,11 @@ public sealed class PopupProfileInput : ColumnPopup
 
     private void OnValueChanged()
     {
-        var text = Field.Text;
+        // The message wraps in its field, but is one line.
+        var text = Field.Text.ReplaceLineEndings("");
+
+        if (text != Field.Text)
+            Field.Text = text;
 
         if (isMessage)
             UserData.now_Message = text;

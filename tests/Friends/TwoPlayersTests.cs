@@ -1,0 +1,67 @@
+using System.Text.Json.Nodes;
+using Vivevu.App;
+using Vivevu.Friends;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Wire;
+using Vivevu.Tests.Play;
+using Vivevu.Tests.Server;
+
+namespace Vivevu.Tests.Friends;
+
+/// <summary>One plays the whole game; the other sends the game's calls to the same server.</summary>
+public class TwoPlayersTests
+{
+    private const string Markup = "<size=9>桃";
+
+    [Test]
+    public void TheyFindEachOtherBecomeFriendsVisitAndPart()
+    {
+        using var game = new TestGame(SceneName.Friend, account => (account.Profile.Name, account.Garden.Plants[0].Size) = ("あずき", 777));
+        using var other = Caller.Begin(game.Server.Address, "other");
+        var me = game.Account;
+
+        other.Ask(CallNames.ProfileSet, new() { ["name"] = Markup, ["message"] = "<color=red>やあ", ["home_bg"] = 0 });
+
+        game.Server.Accounts.Change(other.Id, account =>
+            (account.Units.Find(account.Units.Party.Partner)!.Kind, account.Garden.Plants[0].Size) = (50, 1234));
+
+        game.Tap("さがす").Tap("inputID").Type($"{other.Id}").Tap("検索").Until(Markup).Wait(0.5f);
+        Assert.That(game.Find<FriendUserData>().Profile.unitId, Is.EqualTo(50));
+        game.Tap("申請").Until($"{Markup}さんへの").Tap("閉じる");
+
+        var request = List(other, Relation.Asking).Single()!;
+        var unit = other.Data(CallNames.UserUnitSingle, new() { ["user_id"] = me.Id, [UnitKey.UniqueId] = (long)request["unit_id"]! });
+        Assert.That((string?)request["friend_name"], Is.EqualTo("あずき"));
+        Assert.That((int)unit["list"]![0]!["unit_id"]!, Is.EqualTo(me.Units.Find(me.Units.Party.Partner)!.Kind));
+
+        Assert.That(Change(other, me.Id, FriendChange.Approve), Is.Zero);
+        var garden = other.Data(CallNames.KingyoFriendPara, new() { ["friend_user_id"] = me.Id });
+        Assert.That((int)garden["list"]![0]!["size"]!, Is.EqualTo(777));
+
+        game.Tap("フレンド一覧").Tap(Markup).Until("<color=red>やあ").Tap("訪問").Tap("はい");
+        game.Until("おみやげ").Tap("とじる").Until($"{Markup}さんの庭を訪問中です。").Expect("1234").Until("お世話の お礼").Expect(Markup);
+
+        game.Open(SceneName.Friend).Tap(Markup).Tap("解除").Tap("はい").Wait(1.5f);
+        Assert.That(List(other, Relation.Friend), Is.Empty);
+    }
+
+    [Test]
+    public void WithdrawnRequestCannotBeApproved()
+    {
+        using var server = new TestServer();
+        using var one = Caller.Begin(server, "one");
+        using var two = Caller.Begin(server, "two");
+
+        Change(one, two.Id, FriendChange.Apply);
+        Change(one, two.Id, FriendChange.Withdraw);
+
+        Assert.That(Change(two, one.Id, FriendChange.Approve), Is.Not.Zero);
+        Assert.That(List(one, Relation.Friend).Concat(List(two, Relation.Friend)), Is.Empty);
+    }
+
+    private static JsonArray List(Caller player, Relation relation)
+        => player.Data(CallNames.FriendList, new() { ["search_id"] = 0, ["type"] = (int)relation })["list"]!.AsArray();
+
+    private static int Change(Caller player, long id, FriendChange change)
+        => player.Code(CallNames.FriendChange, new() { ["friend_id"] = id, ["type"] = (int)change });
+}
