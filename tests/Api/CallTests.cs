@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.Api;
 
@@ -193,6 +194,7 @@ public class CallTests
     public void ProfileAndTutorialsAreKept()
     {
         using var client = TestClient.Begin();
+        var newPlayer = new StaticState(typeof(UserData).Assembly, [typeof(UserData), typeof(Tutorial)]);
 
         client.Play(StaticAPI.IESetProfileName(client.Host, "はるこ"));
         client.Play(StaticAPI.IESetProfileMsg(client.Host, "こんばんは"));
@@ -202,7 +204,7 @@ public class CallTests
         client.Play(Tutorial.UpdateFlag(client.Host, Tutorial.PazzleID.Gimmick, 37));
         client.Play(Tutorial.UpdateFlag(client.Host, Tutorial.PazzleID.Item, 3));
 
-        UserData.Reset();
+        newPlayer.Restore();
         client.Play(StaticAPI.IEGetUserData(client.Host));
 
         Assert.That((UserData.user_name, UserData.user_message, UserData.home_bg), Is.EqualTo(("はるこ", "こんばんは", 2)));

@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Play;
 using Vivevu.Server.Player;
 using Vivevu.Stories;
 using Vivevu.Tests.Play;
@@ -11,6 +12,7 @@ namespace Vivevu.Tests.App;
 public class TutorialTests
 {
     private const string PiecePage = "あたらしい しかけ";
+    private const int TimedStageWithPieces = 20;
 
     [Test]
     public void PagesCanBeClosedOnlyAfterTheLastWasSeen()
@@ -23,7 +25,7 @@ public class TutorialTests
         game.Wait(1).Back().Wait(1).Expect("ひもを ひくと");
         Assert.That(game.Sees("とじる"), Is.False);
 
-        game.Drag("550,740", "200,740").Until("10回 まとめて").Tap("left").Until("ひもを ひくと").Tap("とじる").Wait(1);
+        game.Drag("550,740", "200,740").Until("10回 まとめて").Tap("left").Until("ひもを ひくと").Wait(0.5f).Tap("とじる").Wait(1);
         Assert.That((ends, PopupManager.instance!.IsOpen()), Is.EqualTo((1, false)));
     }
 
@@ -87,6 +89,39 @@ public class TutorialTests
 
         game.Back().Until("hand").Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
         Assert.That((StoryManager.isPlaying, game.Sees("hand")), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void DoubleTapOnNextLeavesTheLastPageOpen()
+    {
+        using var game = new TestGame();
+        game.Do("pages stage_barrier").Wait(1);
+        var next = game.Driver.Sight.Visible().OfType<GameButton>().Single(button => button.Text == "つぎへ").WorldPosition;
+
+        game.Tap($"{next.X},{next.Y}").Tap($"{next.X},{next.Y}").Wait(1).Expect("たりないときは").Tap("とじる");
+    }
+
+    [Test]
+    public void CountdownRestsUnderPiecePagesAndStories()
+    {
+        using var game = new TestGame(SceneName.Home, account => Array.Clear(account.Tutorials.Gimmicks));
+        game.Reach(TimedStageWithPieces).ServerSlow().Stage(TimedStageWithPieces).Until(PiecePage);
+        var rule = PlayedStage.Current!.Play.rule;
+        var seconds = rule.timeLimit;
+
+        while (TapGuard.IsScreenBusy)
+        {
+            game.Wait(0.1f);
+
+            if (game.Sees("とじる"))
+                game.Back();
+        }
+
+        game.Do("story tutorial 2 1").Until("ことばだ。").Wait(3);
+        Assert.That(rule.timeLimit, Is.EqualTo(seconds).Within(0.3f));
+
+        game.Read().Wait(2);
+        Assert.That(rule.timeLimit, Is.LessThan(seconds - 1.5f));
     }
 
     [Test]

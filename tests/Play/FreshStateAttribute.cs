@@ -27,6 +27,7 @@ internal sealed class FreshStateAttribute : TestActionAttribute
     {
         ShippedPictures.Forget();
         StaticState.OfGame.Restore();
+        StaticState.OfEngine.Restore();
 
         // A view that a test builds alone finds the same pictures as in the game.
         AppPackage.Folder = Path.Combine(BuiltContent.Folder, "app");

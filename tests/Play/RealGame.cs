@@ -10,7 +10,8 @@ internal sealed class RealGame : IDisposable
 
     public RealGame(string data, params (string Name, string Value)[] environment)
     {
-        string[] command = [Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll"), "--no-window", "--drive", "-", "--data", data];
+        var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll");
+        string[] command = [program, "--no-window", "--drive", "-", "--data", data, "--seed", "1"];
         var start = new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true };
 
         foreach (var (name, value) in environment)

@@ -36,6 +36,9 @@ internal sealed class StaticState
     /// <summary>The game as it is when the program starts.</summary>
     public static StaticState OfGame { get; } = new(typeof(GameApp).Assembly, typeof(GameApp).Assembly.GetTypes());
 
+    /// <summary>The engine's stores of pictures and motions; its other static fields only cache glyphs and fonts.</summary>
+    public static StaticState OfEngine { get; } = new(typeof(Node).Assembly, [typeof(Pictures), typeof(Motions)]);
+
     public void Restore()
     {
         foreach (var (field, owner, value) in fields)

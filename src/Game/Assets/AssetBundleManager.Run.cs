@@ -133,19 +133,19 @@ public sealed partial class AssetBundleManager
     private static IEnumerator IEAsk(DL[] kinds, Action<DL[]> choose)
     {
         var silent = kinds.Where(kind => !IsVoice(kind)).ToArray();
-        PopupBase? popup;
+        PopupBase popup;
 
         if (kinds.Length > 1 && kinds.Any(kind => IsVoice(kind) && kind.GetDLCount() > 0))
         {
             choose(silent);
-            var choice = PopupManager.instance?.Open<PopupDownloadSelectable>("Download_Selectable", isCritical: true);
-            choice?.SetupText(SizeOf(silent), SizeOf(kinds), isFull => choose(isFull ? kinds : silent));
+            var choice = PopupManager.Show<PopupDownloadSelectable>(isCritical: true);
+            choice.SetupText(SizeOf(silent), SizeOf(kinds), isFull => choose(isFull ? kinds : silent));
             popup = choice;
         }
         else
         {
-            var notice = PopupManager.instance?.Open<PopupDownloadCheck>("Download_Check", isCritical: true);
-            notice?.SetupText(SizeOf(kinds));
+            var notice = PopupManager.Show<PopupDownloadCheck>(isCritical: true);
+            notice.SetupText(SizeOf(kinds));
             popup = notice;
         }
 

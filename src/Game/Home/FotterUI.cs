@@ -3,7 +3,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Home;
 
-/// <summary>The bar below the main screens, with a tab for each of them. A tab comes as soon as its scene can be opened.</summary>
+/// <summary>The bar below the main screens, with a tab for each of them.</summary>
 public sealed class FotterUI : Sprite
 {
     private static readonly (string Scene, string Icon, string Text)[] places =
@@ -32,23 +32,21 @@ public sealed class FotterUI : Sprite
 
     protected override void OnCreated()
     {
-        var open = places.Where(place => World!.Scenes.Has(place.Scene)).ToArray();
-
-        for (var i = 0; i < open.Length; i++)
+        for (var i = 0; i < places.Length; i++)
         {
-            var (scene, icon, text) = open[i];
+            var (scene, icon, text) = places[i];
             var isHere = scene == here;
 
-            if (i > 0 && !isHere && open[i - 1].Scene != here)
+            if (i > 0 && !isHere && places[i - 1].Scene != here)
                 Add(new Panel
                 {
-                    Anchor = new((float)i / open.Length, 0),
+                    Anchor = new((float)i / places.Length, 0),
                     Position = new(0, 56),
                     Size = new(3, 74),
                     Tint = new(138, 102, 208),
                 });
 
-            Add(new FooterTab(icon, text, isHere, () => Go(scene)) { Name = $"tab_{scene}", Anchor = new((i + 0.5f) / open.Length, 0) });
+            Add(new FooterTab(icon, text, isHere, () => Go(scene)) { Name = $"tab_{scene}", Anchor = new((i + 0.5f) / places.Length, 0) });
         }
     }
 

@@ -23,10 +23,6 @@ public static class HomeTutorial
 
     private static IEnumerator AskForName(Node page)
     {
-        // Without a board to play on, the tutorial can't go on.
-        if (!page.World!.Scenes.Has(SceneName.Quest))
-            yield break;
-
         PopupManager.instance?.Open(ProfileInput);
         yield return null;
         yield return Wait.While(() => TapGuard.IsScreenBusy);

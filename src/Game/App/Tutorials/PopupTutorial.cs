@@ -11,6 +11,8 @@ namespace Vivevu.App;
 [Template("Tutorial")]
 public sealed class PopupTutorial : ColumnPopup
 {
+    private const float CloseDelay = 0.35f;
+
     private static readonly Vector2 pageSize = new(BodyWidth, 340);
     private static readonly Vector2 pictureSize = new(560, 340);
 
@@ -39,7 +41,7 @@ public sealed class PopupTutorial : ColumnPopup
         };
         frame.Add(scroll);
 
-        text = AddText(style: TextStyles.Body with { Size = 29 });
+        text = AddText(style: TextStyles.Speech);
         text.Size = new(BodyWidth, 90);
         next = Buttons.Add("つぎへ", ButtonTone.Indigo, scroll.IndexRight);
         objClose = Buttons.AddBack("とじる", Close, ButtonTone.Jade);
@@ -66,7 +68,9 @@ public sealed class PopupTutorial : ColumnPopup
         text.Text = index < txts.Count ? TextTable.Get(txts[index]) : "";
         text.Change(0.25f, share => text.Alpha = share);
 
-        objClose.IsActive |= index >= scroll.pageCountHor - 1;
+        if (index >= scroll.pageCountHor - 1 && !objClose.IsActive)
+            ShowClose(isAtOnce: index == 0);
+
         next.IsActive = !objClose.IsActive;
         scroll.btnLeft!.IsActive = index > 0;
         scroll.btnRight!.IsActive = index < scroll.pageCountHor - 1;
@@ -79,6 +83,15 @@ public sealed class PopupTutorial : ColumnPopup
         closeAction = null;
         Destroy();
         action?.Invoke();
+    }
+
+    // It takes the place of "next": a double tap on that mustn't close the last page unread.
+    private void ShowClose(bool isAtOnce)
+    {
+        (objClose.IsActive, objClose.IsTouchable) = (true, isAtOnce);
+
+        if (!isAtOnce)
+            objClose.Change(CloseDelay, share => objClose.Alpha = 0.5f + (share / 2)).Then(() => objClose.IsTouchable = true);
     }
 
     private void Build(IReadOnlyList<string> pictures, IReadOnlyList<string> texts)

@@ -62,14 +62,6 @@ public static partial class Tutorial
     public static int flag_item3 => _item[2];
     public static int flag_item4 => _item[3];
 
-    /// <summary>Forgets all steps, as a new start of the game does.</summary>
-    public static void Reset()
-    {
-        flag_main = flag_menu = 0;
-        Array.Clear(_gimmick);
-        Array.Clear(_item);
-    }
-
     public static void InitFlagMain(int value) => flag_main = value;
 
     public static void InitFragMenu(int value) => flag_menu = value;

@@ -47,7 +47,7 @@ public sealed class MenuListTop : SceneSubMenuBase
     protected override void OnCreated()
     {
         places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count = FriendData.RequestCount;
-        AddScene("icon_library", "書庫", SceneName.Library);
+        AddScene("icon_library", "記録室", SceneName.Library);
         AddScene("icon_profile", "プロフィール", SceneName.Profile);
         AddScene("icon_quiz", "クイズ", SceneName.Quiz);
         AddScene("icon_garden", "お庭", SceneName.Garden);
@@ -81,11 +81,7 @@ public sealed class MenuListTop : SceneSubMenuBase
             places.Add(new RoundButton(icon, text, () => SceneInitializeMenuList.OpenMenu(menu)));
     }
 
-    private void AddLink(string text, string popup)
-    {
-        if (PopupManager.instance?.Templates.Has(popup) == true)
-            AddLink(text, () => StaticFunctions.OpenPopup(popup));
-    }
+    private void AddLink(string text, string popup) => AddLink(text, () => StaticFunctions.OpenPopup(popup));
 
     private void AddLink(string text, Action open)
         => links.Add(new GameButton(text, ButtonTone.Cream, open) { Size = new(320, 84) }).Label.FontSize = TextStyles.Body.Size;

@@ -102,20 +102,16 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        PutInColumn(Corner.TopRight, -74, (present, true), (mission, true), (news, true), (friends, true));
-        PutInColumn(Corner.TopLeft, 74, (garden, true), (mixing, true), (profile, true));
+        PutInColumn(Corner.TopRight, -74, present, mission, news, friends);
+        PutInColumn(Corner.TopLeft, 74, garden, mixing, profile);
     }
 
-    /// <summary>The buttons whose places exist stand below each other, without a gap for the others.</summary>
-    private void PutInColumn(Vector2 side, float x, params ReadOnlySpan<(RoundButton Button, bool IsThere)> column)
+    private void PutInColumn(Vector2 side, float x, params ReadOnlySpan<RoundButton> column)
     {
         var y = side == Corner.TopLeft ? FirstButton - ButtonStep : FirstButton;
 
-        foreach (var (button, isThere) in column)
+        foreach (var button in column)
         {
-            if (!isThere)
-                continue;
-
             button.Anchor = side;
             button.Position = new Vector2(x, y);
             y -= ButtonStep;

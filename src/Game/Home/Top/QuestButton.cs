@@ -57,11 +57,8 @@ public sealed class QuestButton : Node
         glint.Alpha = 0;
     }
 
-    private void Play()
+    private static void Play()
     {
-        if (!World!.Scenes.Has(SceneName.Quest))
-            return;
-
         StaticFunctions.SetEventType(0);
         StaticFunctions.NextScene(SceneName.Quest);
     }

@@ -79,11 +79,4 @@ public static partial class UserData
             UpdateStageHighScore(row.Int(StageKey.StageId), row.Int(StageKey.HighScore), 0);
         }
     }
-
-    private static void ResetStages()
-    {
-        stage_progress.Clear();
-        stage_high_score.Clear();
-        ResetEventStageProgress();
-    }
 }

@@ -95,18 +95,6 @@ public static partial class UserData
             user_quiz_answer = datas.Text("user_answer");
     }
 
-    /// <summary>Clears all player data, as a new start of the game does.</summary>
-    public static void Reset()
-    {
-        rank = stamina = home_bg = user_total_login = user_item_mix_num = user_quiz_step = user_quiz_level = 0;
-        rank_exp = rank_exp_next = currency_game = currency_prime_free = currency_prime_buy = stamina_time = 0;
-        my_unit_id = my_sub1_unit_id = my_sub2_unit_id = 0;
-        stamina_max = 90;
-        user_name = user_message = user_quiz_answer = now_Name = now_Message = "";
-        ResetStages();
-        Tutorial.Reset();
-    }
-
     private static void SetValue(string key, object? value)
     {
         switch (key)

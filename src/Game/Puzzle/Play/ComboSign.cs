@@ -14,13 +14,12 @@ public sealed class ComboSign : Node
         Children =
         [
             new Sprite("combo_plate") { Size = new(270, 66) },
-            number = new Label("", 62)
+            number = new Label("", TextStyles.Huge)
             {
                 Pivot = Corner.Right,
                 Position = new(-12, 5),
                 Weight = FontWeight.Black,
                 Tint = new(255, 214, 102),
-                Outline = Palette.Ink,
             },
             new Label("コンボ", TextStyles.BodyOutlined) { Pivot = Corner.Left, Position = new(-4, -4) },
         ];

@@ -125,7 +125,7 @@ public sealed partial class PazzleView
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
         OnVoice(LostVoice);
         background.TintTo(dimmed, 0.6f);
-        var word = Add(new Label("ざんねん…", 92) { Weight = FontWeight.Black, Outline = Palette.Ink, Position = new(0, 900) });
+        var word = Add(new Label("ざんねん…", TextStyles.Shout) { Position = new(0, 900) });
         word.MoveTo(new Vector2(0, 120), 0.9f, Ease.OutBounce);
         yield return 2f;
         Left?.Invoke();

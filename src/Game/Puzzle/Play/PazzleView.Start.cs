@@ -64,7 +64,7 @@ public sealed partial class PazzleView
 
     private IEnumerator IECall()
     {
-        var call = Add(new Label("はじめ！", 96) { Weight = FontWeight.Black, Outline = Palette.Ink, Scale = new(0.4f) });
+        var call = Add(new Label("はじめ！", TextStyles.Shout) { Scale = new(0.4f) });
         call.ScaleTo(1, 0.3f, Ease.OutBack);
         yield return 0.9f;
         call.FadeTo(0, 0.2f).Then(call.Destroy);

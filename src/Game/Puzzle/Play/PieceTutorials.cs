@@ -10,15 +10,14 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>Explains each kind of piece when it first lies on a board.</summary>
 public static class PieceTutorials
 {
-    /// <summary>Shows the board's new pages one after the other, and lets the server remember each.</summary>
-    public static void Play(Node scene, PazzleArray board)
+    /// <summary>Shows the board's new pages one after the other, and lets the server remember each. None if nothing is new.</summary>
+    public static Routine? Play(Node scene, PazzleArray board)
     {
         var pages = board.GetTutorialGimmickIds(
             kind => TutorialTableManager.instance?.GetGimmickToPuzzleId((int)kind)?.id,
             id => id < 1 || Tutorial.GetFlag(Tutorial.PazzleID.Gimmick, id));
 
-        if (pages.Count > 0)
-            scene.RunGuarded(IEShow(scene, pages.Order()));
+        return pages.Count > 0 ? scene.RunGuarded(IEShow(scene, pages.Order())) : null;
     }
 
     private static IEnumerator IEShow(Node scene, IEnumerable<int> pages)

@@ -8,6 +8,7 @@ using Vivevu.Puzzle.Items;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Stories;
 using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
@@ -27,11 +28,16 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
     private PazzleStageData? stage;
     private PlayedStage? played;
+    private Routine? piecePages;
     private bool isStartAPISuccess;
 
     private static int Mode => DeliveryDataManager.instance?.GetEventType() ?? 0;
 
     private static int StageId => DeliveryDataManager.instance?.GetStageId() ?? 0;
+
+    // Between two pages about pieces the server is told of the first, and the player can't shoot either.
+    private bool IsHalted
+        => PopupPazzlePause.isPause || PopupManager.instance is { IsHalting: true } || StoryManager.isPlaying || piecePages is { IsRunning: true };
 
     public override void OnOpenScene()
     {
@@ -44,8 +50,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     public override void OnLeaveScene() => played?.IsLeaving = true;
 
     // Worked out anew in each frame, so that no order of popups can leave the game halted.
-    public override void LateUpdate(float seconds)
-        => World!.Time.Scale = PopupPazzlePause.isPause || PopupManager.instance is { IsHalting: true } ? 0 : 1;
+    public override void LateUpdate(float seconds) => World!.Time.Scale = IsHalted ? 0 : 1;
 
     protected override IEnumerator IEInitScene()
     {
@@ -97,7 +102,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     private void PlayTurorial()
     {
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))
-            PieceTutorials.Play(this, played!.Play.pazzle);
+            piecePages = PieceTutorials.Play(this, played!.Play.pazzle);
     }
 
     private static IEnumerator IELoad(AB_Category category, IEnumerable<string> names)

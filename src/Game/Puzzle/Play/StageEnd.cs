@@ -173,7 +173,7 @@ public sealed class StageEnd
         if (stage.Mode > 1)
             return SceneName.Event;
 
-        if (stage.Mode == 1 || !stage.firstClear || !scene.World!.Scenes.Has(SceneName.Story)
+        if (stage.Mode == 1 || !stage.firstClear
             || StageTableManager.instance?.FindStory(stage.StageId, out var chapter, out var story) != true)
             return SceneName.Quest;
 

@@ -38,7 +38,7 @@ public abstract class GrowthRow : Sprite
             new Sprite("gauge_bed") { Position = new(52, -11), Size = new(GaugeWidth + 8, GaugeHeight + 8) },
             filling = new Sprite($"gauge_{colour}") { Pivot = Corner.Left, Position = new(52 - (GaugeWidth / 2), -11) },
             Note = new Label("", TextStyles.Small) { Pivot = Corner.Left, Position = new(-189, -42), Weight = FontWeight.Bold },
-            levelUp = new Chip(levelUpText, Palette.Jade, 19) { Position = new(81, 31) },
+            levelUp = new Chip(levelUpText, Palette.Jade) { Position = new(81, 31) },
         ];
     }
 

@@ -61,7 +61,7 @@ public sealed partial class PopupPazzleResult : PopupBase
                 backdrop = new Sprite { Size = screen * 1.25f },
                 new Sprite("soft_light") { Position = new(0, 500), Size = new(900, 760), Tint = titleGold * 0.55f, IsLight = true },
                 rays = new Sprite("light_rays") { Position = new(0, 500), Size = new(1300), Tint = titleGold * 0.22f, IsLight = true },
-                objClear = new Label("クリア！", 86) { Position = new(0, 420), Tint = titleGold, Outline = Palette.Ink },
+                objClear = new Label("クリア！", TextStyles.Shout.In(titleGold)) { Position = new(0, 420) },
                 sheet,
                 new Node { Name = "base", FillsParent = true, Touch = { Clicked = _ => OnTapBase() } },
             ],
@@ -76,8 +76,8 @@ public sealed partial class PopupPazzleResult : PopupBase
         tStage = sheet.Add(new PopupTitleBer { Anchor = Corner.Top });
         sheet.Add(new Label("スコア", TextStyles.Note) { Position = new(-270, 384) });
         tScore = sheet.Add(new Label("", TextStyles.Counter) { Pivot = Corner.Right, Position = new(-1, 384) });
-        iHighScore = sheet.Add(new Chip("ハイスコア！", Palette.Chosen, 18) { Position = new(86, 388) });
-        pointRate = sheet.Add(new Chip("", Palette.Chosen, 26) { Position = new(86, 388) });
+        iHighScore = sheet.Add(new Chip("ハイスコア！", Palette.Chosen) { Position = new(86, 388) });
+        pointRate = sheet.Add(new Chip("", Palette.Chosen, TextStyles.Body.Size) { Position = new(86, 388) });
         sheet.Add(new Sprite("icon_ryo") { Position = new(199, 388), Size = new(50) });
         tCoin = sheet.Add(new Label("", TextStyles.Body) { Pivot = Corner.Right, Position = new(305, 388) });
 

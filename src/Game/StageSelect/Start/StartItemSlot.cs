@@ -27,7 +27,7 @@ public sealed class StartItemSlot : Node
         {
             Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-14, 24),
         });
-        itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade, 17) { Anchor = Corner.BottomLeft, Position = new(44, 24) });
+        itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade) { Anchor = Corner.BottomLeft, Position = new(44, 24) });
         itemButton.Children.Add(itemBuy = new Sprite("plate_small")
         {
             Name = "itemBuy",

@@ -14,7 +14,6 @@ public sealed class MessageWindow : Node
     private const int Breath = 4;
 
     private static readonly Vector2 nextPlace = new(-56, 52);
-    private static readonly TextStyle speech = TextStyles.Body with { Size = 31 };
 
     private readonly Sprite paper;
     private readonly Label text;
@@ -30,7 +29,7 @@ public sealed class MessageWindow : Node
         (Pivot, IsAtTop) = (Corner.Top, false);
         Size = new(728, Height);
         paper = Add(new Sprite("story_window") { FillsParent = true, Alpha = 0 });
-        text = paper.Add(new Label("", speech)
+        text = paper.Add(new Label("", TextStyles.Speech)
         {
             Name = "line",
             Position = new(4, -14),
@@ -40,7 +39,7 @@ public sealed class MessageWindow : Node
             HasMarks = false,
         });
         plate = paper.Add(new Sprite("story_plate") { Anchor = Corner.Top, Size = new(300, 72), IsActive = false });
-        name = plate.Add(new Label("", TextStyles.BodyOutlined with { Size = 31 }) { Size = new(236, 48) });
+        name = plate.Add(new Label("", TextStyles.SpeechOutlined) { Size = new(236, 48) });
         next = paper.Add(new Sprite("next_line") { Anchor = Corner.BottomRight, Position = nextPlace, IsActive = false });
     }
 

@@ -8,6 +8,9 @@ public sealed class ButtonRow : Row
     private const float Height = 96;
     private const float WidestButton = 340;
 
+    // A button takes the size of its text from its height, also one that is hidden at first and not yet arranged.
+    private static readonly Vector2 usualSize = new(WidestButton, Height);
+
     private readonly float width;
 
     public ButtonRow(float width)
@@ -16,11 +19,11 @@ public sealed class ButtonRow : Row
         Spacing = 20;
     }
 
-    public GameButton Add(string text, ButtonTone tone, Action clicked) => Add(new GameButton(text, tone, clicked));
+    public GameButton Add(string text, ButtonTone tone, Action clicked) => Add(new GameButton(text, tone, clicked) { Size = usualSize });
 
     /// <summary>Adds the button that the back key presses too: cancel, close, or the only answer to a notice.</summary>
     public GameButton AddBack(string text, Action clicked, ButtonTone tone = ButtonTone.Cream)
-        => Add(new GameButton(text, tone, clicked) { AnswersBack = true });
+        => Add(new GameButton(text, tone, clicked) { Size = usualSize, AnswersBack = true });
 
     protected override Vector2 Measure(IReadOnlyList<Node> items)
     {

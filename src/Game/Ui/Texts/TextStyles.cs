@@ -17,6 +17,9 @@ public static class TextStyles
     /// <summary>Sentences and names.</summary>
     public static readonly TextStyle Body = new(26, Palette.Plum);
 
+    /// <summary>The lines of a story or a tutorial page.</summary>
+    public static readonly TextStyle Speech = new(31, Palette.Plum);
+
     /// <summary>The one thing that a popup or a panel is about.</summary>
     public static readonly TextStyle Large = new(34, Palette.Plum);
 
@@ -37,6 +40,7 @@ public static class TextStyles
     public static readonly TextStyle SmallOutlined = Outlined(Small.Size);
     public static readonly TextStyle NoteOutlined = Outlined(Note.Size);
     public static readonly TextStyle BodyOutlined = Outlined(Body.Size);
+    public static readonly TextStyle SpeechOutlined = Outlined(Speech.Size);
     public static readonly TextStyle LargeOutlined = Outlined(Large.Size);
 
     /// <summary>The title of a popup.</summary>
@@ -44,6 +48,9 @@ public static class TextStyles
 
     /// <summary>Scores, and the words of a big moment.</summary>
     public static readonly TextStyle Huge = Outlined(56);
+
+    /// <summary>One word called across the whole screen.</summary>
+    public static readonly TextStyle Shout = Outlined(92) with { Weight = FontWeight.Black };
 
     private static TextStyle Outlined(float size) => new(size, Color.White, Palette.Ink);
 }
