@@ -30,7 +30,7 @@ public sealed class MotionScene : SceneInitializeBase
 
     public MotionScene()
     {
-        ShippedPictures.Use("background_title", "board", "draw");
+        ShippedPictures.Use("background_title", "board", "draw", "skill");
         Children =
         [
             new Sprite("background_title") { FillsParent = true },
