@@ -12,6 +12,8 @@ namespace Vivevu.Units;
 [Template("Prefab/Unit/Menu/Unit_30_MissionTree")]
 public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
 {
+    private const float CardMiddle = 75;
+
     private readonly UnitMissionTreeMap map;
     private readonly UnitBubbleColorImage face;
     private readonly Label labelUnitName;
@@ -25,11 +27,11 @@ public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
         isViewFotter = false;
         Children =
         [
-            map = new UnitMissionTreeMap(OnSelectTreeItem),
+            map = new UnitMissionTreeMap(OnSelectTreeItem) { OffsetMin = new(0, CardMiddle) },
             new Sprite("row")
             {
                 Anchor = Corner.Bottom,
-                Position = new(0, 75),
+                Position = new(0, CardMiddle),
                 Size = new(726, 112),
                 CatchesTouch = true,
                 Children =

@@ -14,7 +14,7 @@ public sealed class UnitMissionTreeItem : SoundButton
     private const string roadWidth = "tree_road_width";
     private const float RoadBreadth = 40;
 
-    private static readonly Color dimmed = new(0.7f, 0.7f, 0.7f);
+    private static readonly Color dimmed = new(0.76f, 0.7f, 0.9f);
 
     private readonly Sprite glow;
     private readonly Sprite imgEffectMass;
@@ -102,7 +102,7 @@ public sealed class UnitMissionTreeItem : SoundButton
     {
         var (isNext, isOpen) = (anim == AnimType.NextMission, frag < MissionTreeFlag.Achieved);
 
-        imgMass.Tint = imgPrice.Tint = imgBg.Tint = label.Tint = dimerFlag && !isNext ? dimmed : Color.White;
+        imgMass.Tint = imgPrice.Tint = imgBg.Tint = dimerFlag && !isNext ? dimmed : Color.White;
         glow.IsActive = isNext || frag == MissionTreeFlag.Achieved;
         glow.Tint = isOpen ? Palette.Red : Palette.Gold;
 

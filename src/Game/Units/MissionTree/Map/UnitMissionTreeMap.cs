@@ -115,7 +115,7 @@ public sealed class UnitMissionTreeMap : Node
         var middle = new Vector2(columns - 1, rows - 1) / 2;
 
         // A row's room above and below keeps the ends clear of the title bar and the card.
-        scroll.Content.Size = new Vector2((columns * massSize.X) + (2 * SideMargin), Math.Max((rows + 2) * massSize.Y, Size.Y));
+        scroll.Content.Size = new Vector2((columns * massSize.X) + (2 * SideMargin), Math.Max((rows + 2) * massSize.Y, scroll.Size.Y));
         scroll.minScale = ScreenWidth / scroll.Content.Size.X;
         scroll.maxScale = scroll.minScale * NearestZoom;
         nodes.DestroyChildren();
@@ -155,6 +155,6 @@ public sealed class UnitMissionTreeMap : Node
         var fromBottom = (height / 2) + (item.Position.Y * scroll.Content.Scale.Y);
         float With(float shareBelow) => Math.Clamp((fromBottom - (window * shareBelow)) / (height - window), 0, 1);
 
-        return Math.Clamp(scroll.VerticalPosition, With(0.62f), With(0.3f));
+        return Math.Clamp(scroll.VerticalPosition, With(0.6f), With(0.26f));
     }
 }

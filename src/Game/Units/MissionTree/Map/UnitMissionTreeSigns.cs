@@ -12,6 +12,7 @@ internal sealed class UnitMissionTreeSigns : Node
 
     private readonly Balloon balloon;
     private readonly Node nextSign;
+    private readonly Label goal;
     private readonly Label progress;
 
     public UnitMissionTreeSigns()
@@ -23,7 +24,7 @@ internal sealed class UnitMissionTreeSigns : Node
             {
                 Children =
                 [
-                    new Label("つぎ", TextStyles.NoteOutlined.In(Palette.Gold)) { Size = new(150, 32), Align = Corner.Right },
+                    goal = new Label("", TextStyles.NoteOutlined.In(Palette.Gold)) { Size = new(150, 32), Align = Corner.Right },
                     progress = new Label("", TextStyles.NoteOutlined) { Position = new(0, -28), Size = new(150, 32), Align = Corner.Right },
                 ],
             },
@@ -43,6 +44,7 @@ internal sealed class UnitMissionTreeSigns : Node
             return;
 
         var lacking = mission.MergedTeams().Find(condition => !condition.IsJudge(new UnitTreeProgress(unit)));
+        goal.Text = lacking is null ? "つぎ" : $"つぎ {UnitMissionTexts.Amount(lacking)}".TrimEnd();
         progress.Text = lacking is null ? "そろいました" : UnitMissionTexts.Progress(lacking, unit);
 
         // Between two rows, where neither a branch nor the figure stands.
