@@ -87,7 +87,8 @@ public class MissionTreeTests
     public void ScoreBonusCountsOnceAlsoAfterALostConnection()
     {
         using var game = OpenTree(claimed: ScoreUp - 1, prepare: unit => unit.FullScore = 300_000);
-        game.Tap("node_1_6").ServerOff().Tap("うけとる").Until("リトライ").ServerOn().Tap("リトライ").Until("獲得スコアが15増加しました");
+        game.Tap("node_1_6").ServerOff().Tap("うけとる").Until("もう一度").ServerOn().Tap("もう一度");
+        game.Until("獲得スコアが15増加しました");
         Assert.That((game.Find<UnitMainMenuMissionTree>().unit!.GetMissionBonus(), game.Owned(Kind).MissionBonus), Is.EqualTo((15, 15)));
     }
 
