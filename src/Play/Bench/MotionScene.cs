@@ -30,7 +30,7 @@ public sealed class MotionScene : SceneInitializeBase
 
     public MotionScene()
     {
-        ShippedPictures.Use("background_title", "board", "draw", "skill");
+        ShippedPictures.Use("background_title", "board", "draw", "skill", "items", "mixing_shop", "mission_tree");
         Children =
         [
             new Sprite("background_title") { FillsParent = true },
