@@ -16,7 +16,7 @@ public sealed class GrowthDetails : Sprite
     public GrowthDetails(float width)
         : base("panel_violet")
     {
-        Size = new(width, 188);
+        Size = new(width, 196);
         Children =
         [
             skillName = Placing.Text("", TextStyles.BodyOutlined, 26, 38, width - 250),

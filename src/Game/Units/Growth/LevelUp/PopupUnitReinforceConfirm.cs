@@ -10,10 +10,9 @@ namespace Vivevu.Units;
 [Template("Unit_ReinforceConfirm")]
 public sealed class PopupUnitReinforceConfirm : ColumnPopup
 {
-    private const float CellScale = 0.9f;
-    private const float Pitch = 116;
+    private const float CellScale = 0.76f;
 
-    private readonly ScrollView materials;
+    private readonly Grid materials;
     private readonly GrowthRow level;
     private readonly GrowthRow skill;
     private readonly GrowthDetails details;
@@ -24,7 +23,7 @@ public sealed class PopupUnitReinforceConfirm : ColumnPopup
     public PopupUnitReinforceConfirm()
         : base("強化の 確認")
     {
-        materials = AddSection("使う 素", new ScrollView { Size = new(BodyWidth + 20, 120), IsHorizontal = true, IsVertical = false });
+        materials = AddSection("使う 素", new Grid { Columns = 6, Spacing = 6, CellSize = UnitLvupItem.UsualSize * CellScale });
         level = Body.Add(new GrowthRow(isSkill: false, (int)BodyWidth));
         skill = Body.Add(new GrowthRow(isSkill: true, (int)BodyWidth));
         details = Body.Add(new GrowthDetails(BodyWidth));
@@ -62,14 +61,12 @@ public sealed class PopupUnitReinforceConfirm : ColumnPopup
 
     private void ShowMaterials(IReadOnlyList<UnitLvupItem> items)
     {
-        materials.Content.DestroyChildren();
-        materials.Content.Size = new(16 + (items.Count * Pitch), materials.Size.Y);
-        materials.HorizontalPosition = 0;
+        materials.DestroyChildren();
 
-        foreach (var (at, chosen) in items.Index())
+        foreach (var chosen in items)
         {
-            var cell = materials.Content.Add(new UnitLvupItem { IsTouchable = false, Scale = new(CellScale) });
-            cell.At(8 + ((at + 0.5f) * Pitch), 64).Setup(chosen.tableId);
+            var cell = materials.Add(new Node()).Add(new UnitLvupItem { IsTouchable = false, Scale = new(CellScale) });
+            cell.Setup(chosen.tableId);
             cell.useCount = chosen.useCount;
         }
     }

@@ -11,6 +11,7 @@ public sealed class SkinPicture : Node
     private static readonly Vector2 figureSize = new(420, 480);
 
     private readonly Sprite objCutin;
+    private readonly Sprite band;
     private readonly Sprite imgBack;
     private readonly Sprite imgMain;
     private readonly LoadedFigure figure;
@@ -22,11 +23,13 @@ public sealed class SkinPicture : Node
         var scale = Math.Min(room.X / figureSize.X, room.Y / figureSize.Y);
         Children =
         [
-            objCutin = new Sprite("plate") { Size = new(room.X, side * 0.6f), Rotation = 6 },
+            objCutin = new Sprite("plate") { Size = new(room.X, side * 0.6f), Rotation = 6, Tint = Palette.Ink },
             imgBack = new Sprite { Size = new(side * 0.8f) },
             imgMain = new Sprite { Fit = Fit.Inside },
             figure = new LoadedFigure { Position = new(0, -204 * scale), Scale = new(scale) },
         ];
+
+        band = objCutin.Add(new Sprite("plate") { Size = objCutin.Size - new Vector2(8) });
 
         foreach (var (x, y) in new[] { (-0.36f, 0.2f), (-0.3f, -0.24f), (0.36f, 0.02f), (0.3f, -0.28f), (0.32f, 0.3f) })
             objCutin.Add(new Sprite("spark") { Position = objCutin.Size * new Vector2(x, y), Size = new(side * 0.13f), Tint = Palette.Cream });
@@ -56,7 +59,7 @@ public sealed class SkinPicture : Node
                 store.getSpriteBubble(unit.getUnitID(), LatePicture.For(imgBack), unitdetail: true);
                 break;
             case Skin_Parts.Cutin:
-                (objCutin.IsActive, objCutin.Tint) = (true, Palette.OfBubble(unit.getBubbleColor()));
+                (objCutin.IsActive, band.Tint) = (true, Color.Lerp(Palette.OfBubble(unit.getBubbleColor()), Palette.Cream, 0.2f));
                 store.getSpriteCutinUnitIcon(character, skin, LatePicture.For(imgMain));
                 break;
             default:
