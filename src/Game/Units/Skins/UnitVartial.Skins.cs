@@ -107,7 +107,8 @@ public static partial class UnitVartial
     }
 
     public static void SendSkinRandom(Random random, Action act) => Ask(
-        $"「{stylists[random.Next(stylists.Length)]}」にお任せしてスキンを\n設定してもらいます。\n\n編集中のスキンは保存されません。\nよろしいですか？", "変更確認", act);
+        $"「{stylists[random.Next(stylists.Length)]}」にお任せしてスキンを\n設定してもらいます。\n\n編集中のスキンは保存されません。\nよろしいですか？",
+        "変更確認", act);
 
     public static void SendSkinReset(Action act) => Ask("設定中のスキンをデフォルトに戻します。\nよろしいですか？", "リセット確認", act);
 
@@ -117,5 +118,6 @@ public static partial class UnitVartial
         Ask($"「プリセット{preset}」を読み込みます。\n\n{warning}よろしいですか？", "プリセット読み込み確認", act);
     }
 
-    private static void Ask(string text, string title, Action act) => PopupManager.instance?.OpenSelectable(text, title, "はい", "いいえ", okAction: act);
+    private static void Ask(string text, string title, Action act)
+        => PopupManager.instance?.OpenSelectable(text, title, "はい", "いいえ", okAction: act);
 }

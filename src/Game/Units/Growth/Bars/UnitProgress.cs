@@ -78,7 +78,8 @@ public sealed class UnitProgress : Node
         Stretch(barObjcet, expPercent / 100);
 
         // The gain glides to its length, from the end of what the unit has.
-        shownGain = AddedShare == 0 ? 0 : MathHelper.Lerp(Math.Max(shownGain, expPercent / 100), AddedShare, 1 - MathF.Exp(-GlideSpeed * seconds));
+        var glide = 1 - MathF.Exp(-GlideSpeed * seconds);
+        shownGain = AddedShare == 0 ? 0 : MathHelper.Lerp(Math.Max(shownGain, expPercent / 100), AddedShare, glide);
         Stretch(addBarObjcet, shownGain);
     }
 

@@ -22,8 +22,7 @@ public sealed class UnitMainMenuSkinSetMain : UnitMainMenuBase
         Children =
         [
             new Sprite("sheet") { Anchor = Corner.Top, Position = new(0, -470), Size = new(730, 732), Children = [images = new()] },
-            new GameButton("リセット", ButtonTone.Cream, OnButtonReset) { Anchor = Corner.Top, Position = new(-150, -886), Size = new(280, 80) },
-            new GameButton("おまかせ", ButtonTone.Jade, OnButtonRandom) { Anchor = Corner.Top, Position = new(150, -886), Size = new(280, 80) },
+            new SkinTools(OnReset, OnRandom) { Anchor = Corner.Top, Position = new(0, -886) },
             new Sprite("sheet")
             {
                 Anchor = Corner.Top,
@@ -75,10 +74,9 @@ public sealed class UnitMainMenuSkinSetMain : UnitMainMenuBase
 
     private void SetupSprite() => images.SetSprite(UnitVartial.select_skin_unit, UnitVartial.select_skin_ids);
 
-    private void OnButtonReset() => UnitVartial.SendSkinReset(() => Choose(default));
+    private void OnReset() => Choose(default);
 
-    private void OnButtonRandom()
-        => UnitVartial.SendSkinRandom(World!.Random, () => Choose(Outfit.From(part => UnitVartial.GetRandomSkinId(part, World.Random))));
+    private void OnRandom(Random random) => Choose(Outfit.From(part => UnitVartial.GetRandomSkinId(part, random)));
 
     private void Choose(Outfit outfit)
     {

@@ -45,8 +45,7 @@ public sealed class UnitMainMenuSkinSetSub : UnitMainMenuBase
                     pageButtons = new Node { Children = [left, right] }.At(365, 486),
                 ],
             },
-            new GameButton("リセット", ButtonTone.Cream, OnButtonReset) { Anchor = Corner.Top, Position = new(-150, -1060), Size = new(280, 80) },
-            new GameButton("おまかせ", ButtonTone.Jade, OnButtonRandom) { Anchor = Corner.Top, Position = new(150, -1060), Size = new(280, 80) },
+            new SkinTools(OnReset, OnRandom) { Anchor = Corner.Top, Position = new(0, -1060) },
             new ActionBar("決定", OnButtonOk) { Hint = "仲間に なった すがたが ここに ならびます" },
             title = new TitleBar("", GoBack),
         ];
@@ -93,9 +92,9 @@ public sealed class UnitMainMenuSkinSetSub : UnitMainMenuBase
         pageList.ExcuteUpdateItems();
     }
 
-    private void OnButtonReset() => UnitVartial.SendSkinReset(() => Select(0));
+    private void OnReset() => Select(0);
 
-    private void OnButtonRandom() => UnitVartial.SendSkinRandom(World!.Random, () => Select(UnitVartial.GetRandomSkinId(parts, World.Random)));
+    private void OnRandom(Random random) => Select(UnitVartial.GetRandomSkinId(parts, random));
 
     private void OnButtonOk()
     {
