@@ -26,12 +26,18 @@ public class ServerElsewhereTests
         game.Tap("一部").Until("loadProf").UntilScene(SceneName.Home);
         Assert.That(Directory.GetDirectories(SystemFiles.Folder).Select(Path.GetFileName), Does.Contain("sound").And.Not.Contain("voice"));
 
-        game.Open("MenuList_02_Config");
-        Assert.That(HasVoiceButton(game));
-
         // A background that isn't in the package comes again when the device has lost it.
         AssetBundleManager.instance!.Cache.Clear("background_shop");
         game.Open(SceneName.Shop);
+
+        // The voices that were put off come from the settings.
+        game.Open(SceneName.MenuList).Open("MenuList_02_Config");
+        game.Wait(1).Drag("60,1000", "60,300").Wait(1).Tap(VoiceButton);
+        game.Until("はい").Wait(0.5f).Tap("はい").Until("確認").Wait(0.5f).Tap("確認").Until("loadProf").Wait(0.2f);
+        Assert.That(SequenceManager.instance!.sequenceUI.loadGaugeValue, Is.InRange(0.1f, 0.9f));
+
+        game.UntilScene(SceneName.Title);
+        Assert.That(Directory.GetFiles(MediaPackManager.GetDestPath(FileType.Voice)), Is.Not.Empty);
     }
 
     [Test]

@@ -11,7 +11,7 @@ public sealed class SequenceUI : UXAnimation
     private readonly Node sinan;
     private readonly Node loadProf;
     private readonly Label loadText;
-    private readonly Sprite loadGauge;
+    private readonly Gauge loadGauge;
 
     public SequenceUI()
     {
@@ -52,8 +52,7 @@ public sealed class SequenceUI : UXAnimation
                     Children =
                     [
                         loadText = new Label("", TextStyles.BodyOutlined) { Anchor = Corner.Top },
-                        new Sprite("gauge_bed") { Anchor = Corner.Bottom, Size = new(540, 34) },
-                        loadGauge = new Sprite("gauge_gold") { Anchor = Corner.Bottom, Size = new(532, 26), Amount = 0 },
+                        loadGauge = new Gauge { Anchor = Corner.Bottom, Size = new(540, 34) },
                     ],
                 },
             ],
@@ -66,8 +65,8 @@ public sealed class SequenceUI : UXAnimation
     /// <summary>How much of the download is there, from 0 to 1.</summary>
     public float loadGaugeValue
     {
-        get => loadGauge.Amount;
-        set => loadGauge.Amount = value;
+        get => loadGauge.Share;
+        set => loadGauge.JumpTo(value);
     }
 
     public string loadingText
