@@ -32,7 +32,7 @@ public class ServerElsewhereTests
 
         // The voices that were put off come from the settings.
         game.Open(SceneName.MenuList).Open("MenuList_02_Config");
-        game.Wait(1).Drag("60,1000", "60,300").Wait(1).Tap(VoiceButton);
+        game.Wait(1).Drag("150,400", "150,1000").Wait(1).Tap(VoiceButton);
         game.Until("はい").Wait(0.5f).Tap("はい").Until("確認").Wait(0.5f).Tap("確認").Until("loadProf").Wait(0.2f);
         Assert.That(SequenceManager.instance!.sequenceUI.loadGaugeValue, Is.InRange(0.1f, 0.9f));
 
