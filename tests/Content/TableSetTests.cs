@@ -16,6 +16,7 @@ public class TableSetTests
     [TestCase("tables/server.txt", "nakama:6 1", "nakama:666 1", "no units 666.")]
     [TestCase("tables/stages.txt", "pazzle_shoot", "pazzle_shout", "no text tutorial_pazzle_shout_1.")]
     [TestCase("tables/trees.txt", "t0 | UnitLv 2", "t0 | UnitLv 99", "UnitLv 99 can't be reached here yet.")]
+    [TestCase("tables/items.txt", "## material", "31 | 水 | 水です。\n## material", "no stage drops this item, and no recipe makes it.")]
     [TestCase("stories/quest_0001.txt", "@se ADV_FOOT5", "@se ADV_FEET", "no cue ADV_FEET.")]
     public void AFaultIsToldWithItsLine(string file, string right, string wrong, string message)
     {
@@ -37,7 +38,12 @@ public class TableSetTests
             var place = text.IndexOf(right, StringComparison.Ordinal);
             File.WriteAllText(path, text[..place] + wrong + text[(place + right.Length)..]);
 
-            var fault = Assert.Throws<FaultException>(() => TableSet.Read(new Project(folder, "")))!.Faults.First();
+            var fault = Assert.Throws<FaultException>(() =>
+            {
+                TableSet.Read(new Project(folder, ""));
+                ItemCheck.Check(new Project(folder, ""));
+            })!.Faults.First();
+
             Assert.That(fault.ToString(), Is.EqualTo($"content/{file}:{text.AsSpan(0, place).Count('\n') + 1}: {message}"));
         }
         finally

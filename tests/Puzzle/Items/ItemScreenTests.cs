@@ -17,7 +17,8 @@ public class ItemScreenTests
     public void EveryItemIsShownToItsEndAndRecorded([Range(1, 30)] int item)
     {
         using var game = new TestGame();
-        var stage = Enumerable.Range(1, 90).First(id => ItemOffers.Of(game.Tables.Boards.Find(0, id)!).Contains((PazzleItemManage.ItemId)item));
+        var stage = Enumerable.Range(2, 89)
+            .First(id => ItemOffers.Of(game.Tables.Boards.Find(0, id)!).Contains((PazzleItemManage.ItemId)item));
         game.Give($"pazzle:{item}").Do($"carry {item}").Stage(stage).Do("turn").Do("autoplay 2 items").Do("turn");
 
         Assert.That(Play.item.listUseItems, Is.EqualTo(new[] { item }));

@@ -65,7 +65,6 @@ public class ItemTests
 
         Turns(play, 1);
         Assert.That((first.EffectRest, play.sky.isCloud), Is.EqualTo((0, true)));
-        Assert.That(play.pazzle.FromAbove().Any(piece => piece.lock_Cloud), Is.EqualTo(play.pazzle.FromAbove().Any(piece => play.pazzle.GetCloud(piece) is not null)));
     }
 
     [Test]

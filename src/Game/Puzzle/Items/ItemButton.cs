@@ -17,7 +17,7 @@ public sealed class ItemButton : SoundButton
     private readonly Sprite picture;
     private readonly Label txtNum = new("", TextStyles.NoteOutlined) { Position = new(0, -50), Pivot = Corner.Bottom };
     private readonly Badge uses = new() { Anchor = Corner.BottomRight, Position = new(-14, 14) };
-    private (int Uses, int Turns, bool IsLoaded)? shown;
+    private (int Uses, int Turns, bool IsActing) shown;
     private float age;
 
     public ItemButton(PazzleItem item, PazzleView view)
@@ -29,7 +29,7 @@ public sealed class ItemButton : SoundButton
         UpdateUI();
     }
 
-    private bool IsActing => item.IsInForce || item.IsLoaded || item.EffectRest > 0;
+    private bool IsActing => item.IsInForce || item.IsLoaded || item.IsCounting;
 
     public override void Update(float seconds)
     {
@@ -42,7 +42,7 @@ public sealed class ItemButton : SoundButton
         if (IsEnabled)
             picture.Alpha = item.itemNum > 0 && !item.ItemCanUse ? 0.5f : 1;
 
-        if (shown == (item.itemNum, item.EffectRest, item.IsLoaded))
+        if (shown == (item.itemNum, item.EffectRest, IsActing))
             return;
 
         UpdateUI();
@@ -61,7 +61,7 @@ public sealed class ItemButton : SoundButton
 
     private void UpdateUI()
     {
-        shown = (item.itemNum, item.EffectRest, item.IsLoaded);
+        shown = (item.itemNum, item.EffectRest, IsActing);
         var isSpent = item.itemNum == 0 && !item.IsInForce;
         picture.Tint = isSpent ? spent : Color.White;
         face.Tint = isSpent && !IsActing ? spent : Color.White;

@@ -54,7 +54,8 @@ public sealed class ItemView : Node, IItemScene
         foreach (var file in items.SelectMany(id => ItemLooks.Of(id).Files).Distinct().Prepend("items"))
             yield return assets.IECachAssetBundle(null, AB_Category.Main, file);
 
-        view.Add(new ItemView(view, items));
+        // Over the field, under the gauges: the dial that an item raises stays bright.
+        view.Children.Insert(view.Camera.SiblingIndex + 1, new ItemView(view, items));
     }
 
     public void OnUsed(int slot)

@@ -10,7 +10,6 @@ public sealed class PazzleItem(PazzleManager stage, ItemId id, int slot)
     private const float MetalChangeTime = 1;
 
     private readonly PazzleItemManage bar = stage.item;
-    private bool isCounting;
 
     public ItemId itemId => id;
 
@@ -25,6 +24,9 @@ public sealed class PazzleItem(PazzleManager stage, ItemId id, int slot)
     public bool IsInForce => isBuff && id.Family is not (ItemAddBubble or ItemAddTime);
 
     public bool IsLoaded => bar.Loaded == this;
+
+    /// <summary>It has been used, and its turns haven't run out.</summary>
+    public bool IsCounting { get; private set; }
 
     /// <summary>The turns that its counter shows, from the end of the first turn on; 0 for none.</summary>
     public int EffectRest { get; private set; }
@@ -72,8 +74,8 @@ public sealed class PazzleItem(PazzleManager stage, ItemId id, int slot)
     /// <summary>Items of one family share their counter; each that has been used shows it.</summary>
     internal void UpdateUI_EffectRest()
     {
-        EffectRest = !isCounting ? 0 : id.Family == ItemVacuum ? bar.vacuum : bar.timeStop;
-        isCounting = EffectRest > 0;
+        EffectRest = !IsCounting ? 0 : id.Family == ItemVacuum ? bar.vacuum : bar.timeStop;
+        IsCounting = EffectRest > 0;
     }
 
     internal IEnumerator IEPlayItemEffect() => ItemTimeline.Of(id)?.IEPlay(stage, this) ?? PlayClock.Nothing;
@@ -132,14 +134,14 @@ public sealed class PazzleItem(PazzleManager stage, ItemId id, int slot)
 
             case ItemTimeStop:
                 bar.timeStop += id.Amount;
-                isCounting = true;
+                IsCounting = true;
                 break;
 
             case ItemVacuum:
                 yield return stage.sky.IESetCloudOff();
                 yield return board.IECheckCloudLock();
                 bar.vacuum += id.Amount;
-                isCounting = true;
+                IsCounting = true;
                 break;
 
             case ItemHerbicide:
