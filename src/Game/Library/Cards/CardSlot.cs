@@ -1,0 +1,37 @@
+using Vivevu.Engine;
+using Vivevu.Ui;
+
+namespace Vivevu.Library;
+
+/// <summary>One of a set's six places: a card that the player has, a grey one that lacks, or nothing.</summary>
+public sealed class CardSlot : SoundButton
+{
+    private readonly Sprite empty;
+    private readonly CardPicture picture;
+    private readonly Label unknown;
+
+    public CardSlot(Action clicked)
+        : base(clicked)
+    {
+        Size = new(76, 102);
+
+        Children =
+        [
+            empty = new Sprite("slot_empty") { FillsParent = true, Alpha = 0.6f },
+            picture = new CardPicture(Size.X),
+            unknown = new Label("?", TextStyles.LargeOutlined),
+        ];
+    }
+
+    public void Show(int card)
+    {
+        var lacks = card > 0 && !ReuseScrollLibraryHanafudaData.IsOwned(card);
+
+        Name = $"card_{card}";
+        IsEnabled = picture.IsActive = card > 0;
+        empty.IsActive = card <= 0;
+        unknown.IsActive = lacks;
+        (picture.Grey, picture.Alpha) = lacks ? (0.75f, 0.42f) : (0, 1);
+        picture.Show(card);
+    }
+}

@@ -1,0 +1,6 @@
+using Vivevu.Ui;
+
+namespace Vivevu.Library;
+
+/// <summary>A button whose whole look is its children: a banner, a row, a still, a card.</summary>
+public sealed class PictureButton(Action clicked) : SoundButton(clicked);
