@@ -49,6 +49,10 @@ public static class StaticFunctions
 
     public static void BackScene() => NextScene(DeliveryDataManager.instance?.GetBackScene() ?? SceneName.Title);
 
+    /// <summary>Leaves a scene that both the home page and the menu list lead to, for the one that the player came from.</summary>
+    public static void BackToMenus()
+        => NextScene(DeliveryDataManager.instance?.GetBackScene() == SceneName.Home ? SceneName.Home : SceneName.MenuList);
+
     public static void SetEventType(int type)
     {
         if (SequenceManager.instance is not null)

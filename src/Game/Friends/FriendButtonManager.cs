@@ -92,7 +92,7 @@ public sealed class FriendButtonManager : Node
         if (ViewBase.Tab == AddTab && page != friendAdd)
             FriendAdd();
         else
-            StaticFunctions.NextScene(DeliveryDataManager.instance?.GetBackScene() == SceneName.Home ? SceneName.Home : SceneName.MenuList);
+            StaticFunctions.BackToMenus();
     }
 
     private void FriendList() => this.RunGuarded(IEShowList(FriendData.FriendsListType.FRIENDLIST));

@@ -25,6 +25,12 @@ public sealed class LibraryDoor : SoundButton
 
     public Badge Badge { get; }
 
+    /// <summary>Shades the panel's own colour.</summary>
+    public Color Shade
+    {
+        set => face.Tint = value;
+    }
+
     public string Note
     {
         set => note.Text = value;
@@ -35,10 +41,4 @@ public sealed class LibraryDoor : SoundButton
 
     /// <summary>For a low door: the note stands right of the title.</summary>
     public void PutInOneLine() => (title.Position, note.Position) = (new(-10, Size.Y / 2), new(220, (Size.Y / 2) - 2));
-
-    public override void Update(float seconds)
-    {
-        base.Update(seconds);
-        face.Tint = Tint;
-    }
 }

@@ -32,14 +32,14 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         keeper = Add(new Keeper(size: 0.92f, balloonAt: new(-90, 392)) { Anchor = Corner.Bottom, Position = new(0, 728) });
 
         main = AddDoor("メインストーリー", "panel_red", new(0, 609), new(716, 212), SceneInitializeLibrary.MenuIndex.Library_02_ChapterSelect);
-        events = AddDoor("イベント", "panel_gold", -1, 403, SceneInitializeLibrary.MenuIndex.Library_02_ChapterSelect, SecondVariant);
-        tales = AddDoor("キャラの 小噺", "panel_violet", 1, 403, SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect);
-        units = AddDoor("キャラ図鑑", "panel_jade", -1, 219, SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect, SecondVariant);
-        album = AddDoor("アルバム", "panel_sky", 1, 219, SceneInitializeLibrary.MenuIndex.Library_05_Album);
+        events = AddHalfDoor("イベント", "panel_gold", -1, 403, SceneInitializeLibrary.MenuIndex.Library_02_ChapterSelect, SecondVariant);
+        tales = AddHalfDoor("キャラの 小噺", "panel_violet", 1, 403, SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect);
+        units = AddHalfDoor("キャラ図鑑", "panel_jade", -1, 219, SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect, SecondVariant);
+        album = AddHalfDoor("アルバム", "panel_sky", 1, 219, SceneInitializeLibrary.MenuIndex.Library_05_Album);
         cards = AddDoor("花札あつめ", "panel_gold", new(0, 71), new(716, 104), SceneInitializeLibrary.MenuIndex.Library_07_Hanafuda);
 
         events.AddSign("icon_event");
-        events.Tint = new(255, 176, 150);
+        events.Shade = new(255, 176, 150);
         tales.AddSign("icon_news");
         units.AddSign("icon_unit");
         album.AddSign("icon_camera");
@@ -91,7 +91,7 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         keeper.Say("話せば 長いが…\n今夜は 三行で がまんしよう。");
     }
 
-    private LibraryDoor AddDoor(string title, string panel, int side, float y, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
+    private LibraryDoor AddHalfDoor(string title, string panel, int side, float y, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
         => AddDoor(title, panel, new Vector2(side * 180, y), new Vector2(356, 176), menu, variant);
 
     private LibraryDoor AddDoor(string title, string panel, Vector2 place, Vector2 size, SceneInitializeLibrary.MenuIndex menu, int variant = 0)

@@ -22,5 +22,8 @@ public static class MyPageKey
     public const string MixingShop = "notice_gokuraku";
     public const string Garden = "notice_kingyo";
     public const string FriendRequests = "notice_friend";
+    public const string CardSets = "notice_hanafuda";
+    public const string EventStories = "list_ivent_story";
+    public const string BestLaps = "best_laps";
     public const string PresentEndsSoon = "present_limit";
 }

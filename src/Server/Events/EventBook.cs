@@ -31,13 +31,24 @@ public sealed class EventBook
 {
     public Dictionary<int, EventRecord> Records { get; set; } = [];
 
+    /// <summary>The most laps of any earlier run, for the events whose prologue the player has seen. Their stories stay won.</summary>
+    public Dictionary<int, int> EarlierLaps { get; set; } = [];
+
+    /// <summary>The most laps of any run; none if the player has never seen the event's prologue.</summary>
+    public int? BestLaps(int id) => Records.GetValueOrDefault(id) is { IsPrologueSeen: true } record
+        ? Math.Max(record.Status[0], EarlierLaps.GetValueOrDefault(id))
+        : EarlierLaps.TryGetValue(id, out var laps) ? laps : null;
+
     /// <summary>The record of the current run; one of an older run is replaced.</summary>
     public EventRecord For(int id, int run)
     {
-        if (!Records.TryGetValue(id, out var record) || record.Run != run)
-            Records[id] = record = new EventRecord { Run = run };
+        if (Records.TryGetValue(id, out var record) && record.Run == run)
+            return record;
 
-        return record;
+        if (BestLaps(id) is { } laps)
+            EarlierLaps[id] = laps;
+
+        return Records[id] = new EventRecord { Run = run };
     }
 
     /// <summary>The same, read-only: a new record isn't stored.</summary>

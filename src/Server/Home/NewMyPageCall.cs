@@ -5,6 +5,7 @@ using Vivevu.Server.Events;
 using Vivevu.Server.Friends;
 using Vivevu.Server.Garden;
 using Vivevu.Server.Items;
+using Vivevu.Server.Library;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -59,6 +60,10 @@ public sealed class NewMyPageCall(
             [MyPageKey.MixingShop] = shop.HasFinishedMix(account, now) || shop.HasRipePeach(account, now) ? 1 : 0,
             [MyPageKey.Garden] = Gardener.WantsAttention(account.Garden, time) ? 1 : 0,
             [MyPageKey.FriendRequests] = account.Friends.Asking.Count,
+            [MyPageKey.CardSets] = tables.CardSets.Values.Count(set => CardSets.CanExchange(account, set)),
+            [MyPageKey.EventStories] = new JsonArray([.. account.Events.Records.Keys
+                .Where(id => account.Events.BestLaps(id) is not null)
+                .Select(id => new JsonObject { [EventKey.Event] = id, [MyPageKey.BestLaps] = account.Events.BestLaps(id) })]),
             [MyPageKey.PresentEndsSoon] = presents.Exists(present => present.Deadline != 0 && present.Deadline <= now + SoonOver) ? 1 : 0,
         };
     }

@@ -33,17 +33,14 @@ public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
 
     public bool Exchange(Account account, CardSetRow set, ServerTime time)
     {
-        var done = account.ExchangedCards.GetValueOrDefault(set.YakuId);
-        int[] cards = [.. set.Cards.Where(card => card != 0)];
-
-        if ((set.ChangeNum > 0 && done >= set.ChangeNum) || cards.Any(card => account.Items.Count(PresentType.ItemHanafuda, card) < 1))
+        if (!CardSets.CanExchange(account, set))
             return false;
 
-        foreach (var card in cards)
+        foreach (var card in set.Cards.Where(card => card != 0))
             account.Items.Take(PresentType.ItemHanafuda, card, 1);
 
         rewards.Give(account, set.Reward, time, place: Place.Hanafuda);
-        account.ExchangedCards[set.YakuId] = done + 1;
+        account.ExchangedCards[set.YakuId] = account.ExchangedCards.GetValueOrDefault(set.YakuId) + 1;
         account.Counters.Add(MissionGoal.ExchangeCards);
         return true;
     }

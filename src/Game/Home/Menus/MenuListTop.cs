@@ -1,7 +1,10 @@
+using System.Collections;
+using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.MixingShop;
 using Vivevu.Player;
+using Vivevu.Quiz;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
@@ -44,6 +47,8 @@ public sealed class MenuListTop : SceneSubMenuBase
         Children = [new Backdrop("background_menu"), new Motes { FillsParent = true }, sheet];
     }
 
+    public override IEnumerator IEOnLoading() => StaticAPI.IEMypageMaster(this, data => ShowBadges(HomePageData.Read(data)));
+
     protected override void OnCreated()
     {
         places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count = FriendData.RequestCount;
@@ -67,6 +72,16 @@ public sealed class MenuListTop : SceneSubMenuBase
         AddLink("資金決済法", "Menu_Kessaiho");
         AddLink("タイトルへ", StaticFunctions.GoToTitle);
         AddLink("ゲームを おわる", StaticFunctions.QuitCheck);
+    }
+
+    private void ShowBadges(HomePageData page)
+    {
+        BadgeOf("icon_library").Count = BadgeOf("icon_cards").Count = page.CardSets;
+        BadgeOf("icon_quiz").Text = QuizQuestionData.IsUnfinished ? "!" : "";
+        BadgeOf("icon_mix").Text = page.IsMixingDone ? "!" : "";
+        BadgeOf("icon_garden").Text = page.IsGardenWaiting ? "!" : "";
+
+        Badge BadgeOf(string icon) => places.All<RoundButton>().First(button => button.Icon.Source == icon).Badge;
     }
 
     private void AddScene(string icon, string text, string scene)

@@ -9,6 +9,9 @@ public sealed record HomePageData(
 {
     public static HomePageData None { get; } = new([], 0, false, 0, false, false);
 
+    /// <summary>How many sets of cards can be exchanged.</summary>
+    public int CardSets { get; private init; }
+
     /// <summary>Whatever the reply lacks counts as nothing.</summary>
     public static HomePageData Read(Dictionary<string, object?>? page)
     {
@@ -18,7 +21,10 @@ public sealed record HomePageData(
             Number(MyPageKey.PresentEndsSoon) == 1,
             Number(MyPageKey.News),
             Number(MyPageKey.MixingShop) != 0,
-            Number(MyPageKey.Garden) != 0);
+            Number(MyPageKey.Garden) != 0)
+        {
+            CardSets = Number(MyPageKey.CardSets),
+        };
 
         int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;
     }

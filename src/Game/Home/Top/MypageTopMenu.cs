@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Quiz;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
 
@@ -31,6 +32,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private readonly RoundButton mixing;
     private readonly RoundButton friends;
     private readonly RoundButton profile;
+    private readonly RoundButton library;
+    private readonly RoundButton quiz;
     private readonly Sprite alartPresent;
 
     public MypageTopMenu()
@@ -43,6 +46,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene(SceneName.MixingShop));
         friends = new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend));
         profile = new RoundButton("icon_profile", "プロフィール", () => StaticFunctions.NextScene(SceneName.Profile));
+        library = new RoundButton("icon_library", "記録室", () => StaticFunctions.NextScene(SceneName.Library));
+        quiz = new RoundButton("icon_quiz", "クイズ", () => StaticFunctions.NextScene(SceneName.Quiz));
         alartPresent = present.Add(new Sprite("icon_clock")
         {
             Anchor = Corner.TopLeft,
@@ -102,8 +107,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        PutInColumn(Corner.TopRight, -74, present, mission, news, friends);
-        PutInColumn(Corner.TopLeft, 74, garden, mixing, profile);
+        PutInColumn(Corner.TopRight, -74, present, mission, news, friends, quiz);
+        PutInColumn(Corner.TopLeft, 74, garden, mixing, profile, library);
     }
 
     private void PutInColumn(Vector2 side, float x, params ReadOnlySpan<RoundButton> column)
@@ -128,6 +133,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         friends.Badge.Count = FriendData.RequestCount;
         mixing.Badge.Text = page.IsMixingDone ? "!" : "";
         garden.Badge.Text = page.IsGardenWaiting ? "!" : "";
+        library.Badge.Count = page.CardSets;
+        quiz.Badge.Text = QuizQuestionData.IsUnfinished ? "!" : "";
         alartPresent.IsActive = page.IsPresentEndingSoon;
     }
 

@@ -79,7 +79,7 @@ public sealed class CardExchangeStage : Node
         for (var at = 0; at < iconCnt; at++)
         {
             animIcons[at].TurnTo(AngleOf(at), 0.3f, Ease.OutBack);
-            SoundManager.PlaySe(SE_PACK00.Cue.UI_SELECT, pitch: at * 200);
+            SoundManager.PlaySe(SE_PACK00.Cue.UI_SELECT, pitch: at * 2);
             yield return Wait.Seconds(DealTime);
         }
     }

@@ -1,4 +1,5 @@
 using Vivevu.Api;
+using Vivevu.Engine;
 using Vivevu.Rules.Wire;
 using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;

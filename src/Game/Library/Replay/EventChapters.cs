@@ -12,7 +12,7 @@ public static class EventChapters
     /// <param name="page">The server's data for the home page.</param>
     public static List<ReuseScrollLibraryCapterData> Read(Dictionary<string, object?>? page)
     {
-        var bestLaps = (page?.Records(MyPageKey.EventStories) ?? []).ToDictionary(row => row.Int(EventKey.Event), row => row.Int(MyPageKey.BestLaps));
+        var bestLaps = (page?.RecordsOrNone(MyPageKey.EventStories) ?? []).ToDictionary(row => row.Int(EventKey.Event), row => row.Int(MyPageKey.BestLaps));
 
         return [.. StoryTableManager.GetStorys(StoryType.Event)
             .OrderBy(story => (story.scenario_id, story.storyId))

@@ -76,34 +76,37 @@ public sealed class LibraryMenuStorySelect : LibraryMenuBase
 
         PopupManager.instance!.OpenSelectable(
             $"{story.chapter_name}\n{story.story_name}\n\n再生しますか？", type == StoryType.Chara ? "小噺" : "ストーリー", "はい", "いいえ",
-            okAction: () => this.RunGuarded(type switch
-            {
-                StoryType.Main => IEPlayMainStory(story.scenario_id, story.story_id),
-                StoryType.Chara => IEPlayCharaStory(story.scenario_id, story.story_id),
-                _ => IEPlay(story.scenario_id, story.story_id, isWon: true),
-            }));
+            okAction: () => Begin(story.scenario_id, story.story_id));
+    }
+
+    private void Begin(int scenario, int story)
+    {
+        if (type == StoryType.Main)
+            this.RunGuarded(IEPlayMainStory(scenario, story));
+        else if (type == StoryType.Chara)
+            this.RunGuarded(IEPlayCharaStory(scenario, story));
+        else
+            Play(scenario, story, isWon: true);
     }
 
     private IEnumerator IEPlayMainStory(int scenario, int story)
     {
         yield return StaticAPI.IEGetUserData(this);
-        yield return IEPlay(scenario, story, UserData.IsReadedStory(scenario, story));
+        Play(scenario, story, UserData.IsReadedStory(scenario, story));
     }
 
     private IEnumerator IEPlayCharaStory(int scenario, int story)
     {
         yield return StaticAPI.IEGetUnit(this, unique_id);
-        yield return IEPlay(scenario, story, UserData.IsReadedCharaStory(unique_id, story));
+        Play(scenario, story, UserData.IsReadedCharaStory(unique_id, story));
     }
 
-    private IEnumerator IEPlay(int scenario, int story, bool isWon)
+    private void Play(int scenario, int story, bool isWon)
     {
         if (isWon)
             StoryManager.Play(type, scenario, story);
         else
             StaticFunctions.CommonError();
-
-        yield break;
     }
 
     private void OnBackMenu()

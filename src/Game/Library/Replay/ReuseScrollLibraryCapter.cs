@@ -1,4 +1,5 @@
 using Vivevu.Assets.Tables;
+using Vivevu.Engine;
 using Vivevu.Ui.ReuseScroller;
 
 namespace Vivevu.Library;

@@ -1,3 +1,4 @@
+using Vivevu.Engine;
 using Vivevu.Ui.ReuseScroller;
 
 namespace Vivevu.Library;

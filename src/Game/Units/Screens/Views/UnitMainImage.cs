@@ -27,6 +27,15 @@ public sealed class UnitMainImage : Node
     public void setImage(UnitBubbleData unit) => UnitResources.instance?.getSpriteMainUnit(
         unit.getUnitCharacterID(), unit.getSelectUnitMainImageNumber(), LatePicture.For(myImage));
 
+    /// <summary>Shows any character; the wait ends when its picture has come, or can't be had.</summary>
+    public Wait Show(int character, int skin)
+    {
+        var hasCome = false;
+
+        UnitResources.instance!.getSpriteMainUnit(character, skin, LatePicture.For(myImage) + (_ => hasCome = true));
+        return Wait.Until(() => hasCome);
+    }
+
     public void imageClick()
     {
         if (bounce is { IsRunning: true })
