@@ -6,18 +6,31 @@ using Vivevu.Ui;
 
 namespace Vivevu.Library;
 
-/// <summary>A picture out of a bundle of its own name. It fills a window with round corners, and is cut where it doesn't fit.</summary>
-public sealed class FramedPicture : MaskFrame
+/// <summary>A picture out of a bundle of its own name. It fills a thin frame, and is cut where it doesn't fit.</summary>
+public sealed class FramedPicture : Node
 {
+    private static readonly Color lockedTint = new(140, 120, 180);
+
     private readonly Sprite picture;
 
-    public FramedPicture()
-        : base("plate_small")
-        => Children = [new Panel { FillsParent = true, Tint = Palette.Dusk }, picture = new Sprite { FillsParent = true, Fit = Fit.Cover }];
+    /// <param name="hasFrame">Off for a banner, which brings its own.</param>
+    public FramedPicture(bool hasFrame = true)
+    {
+        picture = new Sprite { FillsParent = true, Fit = Fit.Cover };
+
+        if (!hasFrame)
+        {
+            Add(picture);
+            return;
+        }
+
+        Add(new Sprite("plate_small") { FillsParent = true, Tint = Palette.Dusk });
+        Add(new ClipFrame { Children = [picture] }).Fill(margin: 6);
+    }
 
     public bool IsGrey
     {
-        set => (picture.Grey, picture.Alpha) = value ? (1, 0.45f) : (0, 1);
+        set => (picture.Grey, picture.Tint) = value ? (1, lockedTint) : (0, Color.White);
     }
 
     /// <summary>Shows a picture as soon as it has come; nothing for no name.</summary>

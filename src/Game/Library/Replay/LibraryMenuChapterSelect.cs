@@ -18,7 +18,7 @@ public sealed class LibraryMenuChapterSelect : LibraryMenuBase
     public LibraryMenuChapterSelect()
     {
         AddRoom();
-        keeper = Add(new Keeper(size: 0.9f, balloonAt: new(-100, 400)) { Anchor = Corner.Bottom, Position = new(120, 70) });
+        keeper = Add(new Keeper(size: 0.9f, balloonAt: new(-90, 366)) { Anchor = Corner.Bottom, Position = new(120, 70) });
         scroll = AddList(new ReuseScrollLibraryCapter(OnSelectChapter));
         bar = Add(new TitleBar("", OpenTop));
     }

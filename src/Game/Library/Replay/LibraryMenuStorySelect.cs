@@ -30,7 +30,7 @@ public sealed class LibraryMenuStorySelect : LibraryMenuBase
     public LibraryMenuStorySelect()
     {
         AddRoom();
-        keeper = Add(new Keeper(size: 0.76f, balloonAt: new(-90, 330)) { Anchor = Corner.Bottom, Position = new(150, 40) });
+        keeper = Add(new Keeper(size: 0.76f, balloonAt: new(-70, 306)) { Anchor = Corner.Bottom, Position = new(150, 40) });
         scroll = AddList(new ReuseScrollLibraryStory(OnSelectItem));
         tgtItem = Add(new ReuseScrollLibraryCapterItem { Anchor = Corner.Top, Pivot = Corner.Top, Position = new(0, -HeadingTop) });
         bar = Add(new TitleBar("", OnBackMenu));

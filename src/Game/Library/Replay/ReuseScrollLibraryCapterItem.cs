@@ -13,6 +13,7 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
 {
     private readonly PictureButton button;
     private readonly FramedPicture banner;
+    private readonly Node objQuest;
     private readonly Label labelTitle;
     private readonly Node objChara;
     private readonly Sprite imgCharaIcon;
@@ -23,12 +24,13 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
     public ReuseScrollLibraryCapterItem(Action<ReuseScrollLibraryCapterItem>? selected = null)
     {
         button = Add(new PictureButton(() => selected?.Invoke(this)) { FillsParent = true, IsTouchable = selected is not null });
-        banner = button.Add(new FramedPicture { FillsParent = true });
-        labelTitle = button.Add(AtLeft(TextStyles.LargeOutlined, x: 34, width: 350));
+        banner = button.Add(new FramedPicture(hasFrame: false) { FillsParent = true });
+        objQuest = button.Add(new Sprite("plate") { Anchor = Corner.Left, Position = new(200, 22), Size = new(364, 68), Tint = Palette.Night * 0.7f });
+        labelTitle = objQuest.Add(new Label("", TextStyles.LargeOutlined) { Size = new(330, 52) });
         objChara = button.Add(new Sprite("panel_violet") { FillsParent = true });
         imgCharaIcon = objChara.Add(new Sprite { Anchor = Corner.Left, Position = new(104, 0), Size = new(128) });
-        charaName = objChara.Add(AtLeft(TextStyles.Title, x: 196, width: 480));
-        count = button.Add(new Chip("") { Anchor = Corner.BottomLeft, Pivot = Corner.Left, Position = new(34, 36) });
+        charaName = objChara.Add(new Label("", TextStyles.Title) { Position = new(76, 0), Size = new(470, 64), Align = Corner.Left });
+        count = button.Add(new Chip("") { Anchor = Corner.BottomLeft, Pivot = Corner.Left, Position = new(26, 36) });
         locked = button.Add(new Sprite("icon_lock") { Anchor = Corner.Right, Position = new(-150, 0), Size = new(84) });
     }
 
@@ -44,11 +46,11 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
         data = item;
         button.Name = $"chapter_{item.chapter_id}";
         button.IsEnabled = !item.is_dimmer;
+        objQuest.IsActive = item.mode == StoryType.Main;
         objChara.IsActive = isChara;
         banner.IsActive = count.IsActive = !isChara;
         banner.IsGrey = locked.IsActive = item.is_dimmer && !isChara;
         count.Text = $"{stories.Count(story => !story.isDimmer)} / {stories.Count}話";
-        labelTitle.Text = "";
 
         if (item.mode == StoryType.Event)
         {
@@ -68,7 +70,4 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
 
     /// <summary>The parts of a tale are named "title-1", "title-2".</summary>
     private static string WithoutNumber(string name) => name.LastIndexOf('-') is >= 0 and var end ? name[..end] : name;
-
-    private static Label AtLeft(TextStyle style, float x, float width)
-        => new("", style) { Anchor = Corner.Left, Pivot = Corner.Left, Align = Corner.Left, Position = new(x, 8), Size = new(width, 60) };
 }

@@ -10,7 +10,7 @@ public sealed class ReuseScrollLibraryStoryItem : BaseCell<ReuseScrollLibrarySto
     private readonly PictureButton button;
     private readonly Sprite paper;
     private readonly FramedPicture still;
-    private readonly Sprite locked;
+    private readonly Sprite sign;
     private readonly Label number;
     private readonly Label labelTitle;
     private readonly Label hint;
@@ -23,7 +23,7 @@ public sealed class ReuseScrollLibraryStoryItem : BaseCell<ReuseScrollLibrarySto
         [
             paper = new Sprite("row") { FillsParent = true },
             still = new FramedPicture { Anchor = Corner.Left, Position = new(84, 0), Size = new(120) },
-            locked = new Sprite("icon_lock") { Anchor = Corner.Left, Position = new(84, 0), Size = new(64) },
+            sign = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(64) },
             number = Line(TextStyles.Note.In(Palette.Violet), y: 42, width: 360),
             labelTitle = Line(TextStyles.Large, y: 2, width: 380),
             hint = Line(TextStyles.Note, y: -42, width: 500),
@@ -39,7 +39,7 @@ public sealed class ReuseScrollLibraryStoryItem : BaseCell<ReuseScrollLibrarySto
         button.Name = $"story_{item.story_id}";
         button.IsEnabled = read.IsActive = !item.isDimmer;
         paper.Source = item.isDimmer ? "row_off" : "row";
-        locked.IsActive = item.isDimmer;
+        sign.Source = item.isDimmer ? "icon_lock" : item.Stills.Any() ? null : "icon_book";
         still.Show(item.isDimmer ? null : item.Stills.FirstOrDefault());
         number.Text = $"第{item.story_id}話";
         labelTitle.Text = item.story_name;
