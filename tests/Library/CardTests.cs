@@ -40,8 +40,7 @@ public class CardTests
         Assert.That(game.Find<ReuseScrollLibraryHanafuda>().CellData.Select(set => set.yaku_id), Is.EqualTo([402]));
 
         game.Tap("exchange_402").Tap("はい").Until("×1").Tap("とじる").Wait(0.5f).Expect("ぜんぶ こうかん しました");
-        game.Tap("exchange_402").Wait(0.5f);
-        Assert.That(PopupManager.instance!.IsOpen(), Is.False);
+        Assert.That(game.World.Root.Find<GameButton>("exchange_402")!.IsEnabled, Is.False);
 
         // Closed without a choice, the popup changes nothing; a new visit shows all sets again.
         game.Tap("そろった組").Wait(0.5f).Back().Wait(0.5f).Expect("そろった組");

@@ -1,10 +1,9 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Library;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
-using Vivevu.Server.Events;
 using Vivevu.Server.Player;
-using Vivevu.Server.Units;
 using Vivevu.Stories;
 using Vivevu.Tests.Events;
 using Vivevu.Tests.Play;
@@ -21,9 +20,11 @@ public class LibraryTests
     {
         using var game = new TestGame().Reach(19).Open(SceneName.Library).ServerSlow();
 
-        game.Expect("4 / 18話").Tap("メインストーリー").Settle().Tap("chapter_3").Settle().Expect("六の巻");
-        game.Tap("chapter_2").Settle().Expect("ステージ 24 を クリア").Tap("story_2").Wait(0.5f);
-        Assert.That(game.Sees("再生しますか"), Is.False);
+        game.Expect("4 / 18話").Tap("メインストーリー").Settle();
+        Assert.That(IsLocked(game, "chapter_3"));
+
+        game.Tap("chapter_2").Settle().Expect("ステージ 24 を クリア");
+        Assert.That(IsLocked(game, "story_2"));
 
         game.Tap("story_1").Tap("いいえ").Wait(2);
         Assert.That(StoryManager.isPlaying, Is.False);
@@ -47,8 +48,7 @@ public class LibraryTests
         game.Open(SceneName.Home).Open(SceneName.Library);
         Assert.That(MetStories(), Is.EqualTo([true, true, false]));
 
-        game.Clock("+600h").ChangeRecord(EventType.MiniMap, record => record.IsPrologueSeen = true).Restart(SceneName.Library);
-        Assert.That(game.Record(EventType.MiniMap), Has.Property(nameof(EventRecord.Run)).EqualTo(1));
+        game.Change(account => account.Events.For(game.Event(EventType.MiniMap).Id, run: 1).IsPrologueSeen = true).Restart(SceneName.Library);
         Assert.That(MetStories(), Is.EqualTo([true, true, false]));
 
         game.Tap("イベント").Settle().Tap("chapter_8").Settle().Expect("イベントを 3周");
@@ -105,7 +105,8 @@ public class LibraryTests
         var unit = game.Tables.Unit.dataMaster[6];
         var character = game.Tables.Unit.dataChara[unit.id_chara];
 
-        game.Tap("キャラ図鑑").Settle().Expect("4 / 60人").TapUnit(3).Settle().Expect("4 / 60人");
+        game.Tap("キャラ図鑑").Settle().Expect("4 / 60人");
+        Assert.That(IsLocked(game, "unit_3"));
         Assert.That(game.Sees("並びかえ"), Is.False);
 
         game.TapUnit(6).Settle().Expect($"{character.name}\u3000{unit.name}").Expect($"「{character.serif}」");
@@ -126,6 +127,9 @@ public class LibraryTests
         Assert.That(StoryManager.isPlaying, Is.False);
     }
 
+    private static bool IsLocked(TestGame game, string button)
+        => !game.Driver.Sight.Visible().OfType<Button>().Single(found => found.Name == button).IsEnabled;
+
     private static TestGame WinTales(TestGame game, int upTo)
     {
         var trees = game.Tables.Trees;
@@ -140,7 +144,7 @@ public class LibraryTests
         void Claim(Account account)
         {
             foreach (var unit in account.Units.List.Where(unit => unit.Kind == UnitWithTales))
-                unit.Missions = missions.ToDictionary(mission => mission!.id_mission, _ => MissionTrees.Claimed);
+                unit.Missions = missions.ToDictionary(mission => mission!.id_mission, _ => MissionTreeFlag.Claimed);
         }
     }
 }

@@ -28,6 +28,16 @@ public sealed class AnswerButton : SoundButton
         label.Fill(20);
     }
 
+    /// <summary>For a short word on a tall button: large letters, and the mark above them.</summary>
+    public bool IsLarge
+    {
+        init
+        {
+            if (value)
+                (label.FontSize, SelectIcon.Anchor, SelectIcon.Position) = (TextStyles.Huge.Size, Corner.TopLeft, new(56, -56));
+        }
+    }
+
     public bool IsChosen
     {
         set => edge.IsActive = SelectIcon.IsActive = value;

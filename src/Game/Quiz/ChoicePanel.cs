@@ -18,6 +18,7 @@ public sealed class ChoicePanel : AnswerPanel
         buttons = [.. texts.Select((text, at) => Add(new AnswerButton(text, () => Choose(at + 1))
         {
             Name = $"answer_{at + 1}",
+            IsLarge = isPair,
             Size = isPair ? new(step - 20, 260) : new(Size.X, step - 14),
             Position = isPair ? new((at - 0.5f) * step, 30) : new(0, (Size.Y / 2) - ((at + 0.5f) * step)),
         }))];

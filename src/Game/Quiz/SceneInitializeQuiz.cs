@@ -20,7 +20,8 @@ public sealed class SceneInitializeQuiz : SceneInitializeBase
 
         Children =
         [
-            new Backdrop("bg_adv_karakuri"),
+            // So large that the stage's floor lies under the host's feet.
+            new Backdrop("bg_adv_karakuri") { Pivot = Corner.Bottom, Scale = new(1.6f) },
             new Panel { FillsParent = true, Tint = Palette.Night, Alpha = 0.35f },
             new Motes { FillsParent = true },
             quiz = new QuizManager(),

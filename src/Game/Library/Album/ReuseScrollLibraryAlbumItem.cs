@@ -4,7 +4,7 @@ using Vivevu.Ui.ReuseScroller;
 
 namespace Vivevu.Library;
 
-/// <summary>Two stills side by side, stuck in a little askew like photographs.</summary>
+/// <summary>Two stills side by side, each on a card with its story's title.</summary>
 public sealed class ReuseScrollLibraryAlbumItem : BaseCell<ReuseScrollLibraryAlbumData>
 {
     private readonly Photograph left;
@@ -20,8 +20,6 @@ public sealed class ReuseScrollLibraryAlbumItem : BaseCell<ReuseScrollLibraryAlb
     {
         left.Show(item.dataL);
         right.Show(item.dataR);
-        left.Rotation = dataIndex % 2 == 0 ? 1.2f : -1;
-        right.Rotation = -left.Rotation;
     }
 
     private sealed class Photograph : SoundButton

@@ -31,7 +31,7 @@ public sealed class CardSlot : SoundButton
         IsEnabled = picture.IsActive = card > 0;
         empty.IsActive = card <= 0;
         unknown.IsActive = lacks;
-        (picture.Grey, picture.Alpha) = lacks ? (0.75f, 0.42f) : (0, 1);
+        (picture.Grey, picture.Alpha) = lacks ? (0.6f, 0.5f) : (0, 1);
         picture.Show(card);
     }
 }
