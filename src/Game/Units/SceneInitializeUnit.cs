@@ -75,8 +75,6 @@ public sealed class SceneInitializeUnit : SceneInitializeBaseSequence
 
     public static void OpenMenu(MenuIndex menu, bool isQuick = false) => OpenMenu(menu.ToString(), isQuick);
 
-    public static bool CanOpen(MenuIndex menu) => instance is SceneInitializeUnit scene && scene.HasMenu(menu.ToString());
-
     /// <summary>Off, the menus draw over the header.</summary>
     public static void ChangeHeaderActive(bool state) => Current.header!.Order = state ? 0 : BehindMenus;
 
@@ -114,7 +112,7 @@ public sealed class SceneInitializeUnit : SceneInitializeBaseSequence
     protected override string LoadFailure(string template) => $"{template}\nユニットメニュー読み込み失敗";
 
     /// <summary>The other menus go on with something that the one before them has prepared.</summary>
-    private static bool CanBeginWith(MenuIndex menu) => CanOpen(menu) && menu switch
+    private static bool CanBeginWith(MenuIndex menu) => menu switch
     {
         MenuIndex.Unit_01_Reinforce_new or MenuIndex.Unit_20_Skin_Set or MenuIndex.Library_03_UnitSelect => true,
         MenuIndex.Unit_30_MissionTree => DeliveryDataManager.instance?.GetMissionTreeUnit() is not null,

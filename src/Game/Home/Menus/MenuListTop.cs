@@ -9,7 +9,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
 
-/// <summary>The menu's first page: round buttons to scenes and menus, plain ones to popups. What doesn't exist has no button.</summary>
+/// <summary>The menu's first page: round buttons to scenes and menus, plain ones to popups.</summary>
 [Template("Prefab/MenuList/Menu/MenuList_00_Top")]
 public sealed class MenuListTop : SceneSubMenuBase
 {
@@ -58,9 +58,9 @@ public sealed class MenuListTop : SceneSubMenuBase
         AddScene("icon_garden", "お庭", SceneName.Garden);
         AddScene("icon_mix", "調合屋", SceneName.MixingShop);
         places.Add(new RoundButton("icon_bag", "もちもの", DirectItemListButton.OnClick));
-        AddMenu("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission, "Prefab/MenuList/Menu/");
-        AddMenu("icon_cards", "花札", SceneInitializeMenuList.MenuIndex.Library_07_Hanafuda, "Prefab/LibraryMenu/Menu/");
-        AddMenu("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config, "Prefab/MenuList/Menu/");
+        AddMenu("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission);
+        AddMenu("icon_cards", "花札", SceneInitializeMenuList.MenuIndex.Library_07_Hanafuda);
+        AddMenu("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config);
 
         AddLink("お知らせ", MypageTopMenu.Notices);
         AddLink("あそびかた", "Menu_Help");
@@ -84,17 +84,10 @@ public sealed class MenuListTop : SceneSubMenuBase
         Badge BadgeOf(string icon) => places.All<RoundButton>().First(button => button.Icon.Source == icon).Badge;
     }
 
-    private void AddScene(string icon, string text, string scene)
-    {
-        if (World!.Scenes.Has(scene))
-            places.Add(new RoundButton(icon, text, () => StaticFunctions.NextScene(scene)));
-    }
+    private void AddScene(string icon, string text, string scene) => places.Add(new RoundButton(icon, text, () => StaticFunctions.NextScene(scene)));
 
-    private void AddMenu(string icon, string text, SceneInitializeMenuList.MenuIndex menu, string path)
-    {
-        if (PopupManager.instance?.Templates.Has(path + menu) == true)
-            places.Add(new RoundButton(icon, text, () => SceneInitializeMenuList.OpenMenu(menu)));
-    }
+    private void AddMenu(string icon, string text, SceneInitializeMenuList.MenuIndex menu)
+        => places.Add(new RoundButton(icon, text, () => SceneInitializeMenuList.OpenMenu(menu)));
 
     private void AddLink(string text, string popup) => AddLink(text, () => StaticFunctions.OpenPopup(popup));
 

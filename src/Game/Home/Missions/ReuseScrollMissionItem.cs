@@ -71,7 +71,7 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         row.IsDone = item.is_clear;
         contents.Alpha = item.is_clear ? 0.55f : 1;
         btnGet.IsActive = item.CanBeClaimed;
-        btnChallenge.IsActive = !item.is_clear && !item.CanBeClaimed && World!.Scenes.Has(MissionPlace.SceneOf(item.mission_type));
+        btnChallenge.IsActive = !item.is_clear && !item.CanBeClaimed;
     }
 
     /// <summary>Stamps the mission while its reward is on the way.</summary>

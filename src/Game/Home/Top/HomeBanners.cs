@@ -29,7 +29,7 @@ public sealed class HomeBanners : Node
     /// <summary>Shows the banners whose places can be reached. Before the main tutorial is over there are none.</summary>
     public void Show(IEnumerable<HomeBanner> banners)
     {
-        HomeBanner[] open = [.. banners.Where(banner => SequenceManager.instance!.World!.Scenes.Has(banner.Scene))];
+        HomeBanner[] open = [.. banners];
         IsActive = open.Length > 0 && Tutorial.GetFlag(Tutorial.MainID.End);
         dots.pageCount = open.Length;
         dots.IsActive = open.Length > 1;

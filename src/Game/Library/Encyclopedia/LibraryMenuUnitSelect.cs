@@ -21,7 +21,12 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
     public LibraryMenuUnitSelect()
     {
         frame = Add(new ListFrame("", OnBackMenu));
-        scroll = ReuseScrollUnit.GetUnitList(frame.AddList(new Node { Name = "listParent" }));
+
+        // Five cells are as wide as the paper; a little smaller, they keep off its edges and still reach the screen's foot.
+        var listParent = frame.AddList(new Node { Name = "listParent", Pivot = Corner.Top, Scale = new(0.96f) });
+        listParent.OffsetMin = new(0, -10);
+
+        scroll = ReuseScrollUnit.GetUnitList(listParent);
         scroll.Tapped = _ => OnSelectUnit();
         control = frame.Tools.Add(new LibraryUnitListControl(this));
     }

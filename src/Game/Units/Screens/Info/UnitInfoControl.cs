@@ -118,8 +118,7 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
         updateUnitProtect();
 
         treeButton.Badge.Text = unit.IsMissionNoGetPrice() ? "!" : "";
-        storyButton.IsActive = unit.getUnitRare() >= LowestRarityWithTales
-            && SceneInitializeUnit.CanOpen(SceneInitializeUnit.MenuIndex.Library_01_StorySelect);
+        storyButton.IsActive = unit.getUnitRare() >= LowestRarityWithTales;
     }
 
     /// <summary>Protects the unit from being exchanged, or ends that.</summary>

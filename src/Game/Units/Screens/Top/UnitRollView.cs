@@ -92,16 +92,12 @@ public sealed class UnitRollView : Node
         AddWay("icon_shot", "強化", top.openUnitReinforceList);
         AddWay("icon_decorate", "着せかえ", OpenSkins);
         AddWay("icon_swap", "交換", top.openUnitExchangeList);
-        AddWay("icon_news", "小噺", UnitMainMenuTop.openLibraryMenuSelect, SceneInitializeUnit.MenuIndex.Library_03_UnitSelect);
+        AddWay("icon_news", "小噺", UnitMainMenuTop.openLibraryMenuSelect);
     }
 
     private static void OpenSkins() => SceneInitializeUnit.OpenMenu(SceneInitializeUnit.MenuIndex.Unit_20_Skin_Set);
 
-    private void AddWay(string icon, string text, Action open, SceneInitializeUnit.MenuIndex needs = SceneInitializeUnit.MenuIndex.Unit_00_Top)
-    {
-        if (SceneInitializeUnit.CanOpen(needs))
-            ways.Add(new RoundButton(icon, text, open));
-    }
+    private void AddWay(string icon, string text, Action open) => ways.Add(new RoundButton(icon, text, open));
 
     private void ShowCentre(UnitBubbleData unit)
     {
