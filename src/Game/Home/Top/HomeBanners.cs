@@ -26,7 +26,7 @@ public sealed class HomeBanners : Node
         IsActive = false;
     }
 
-    /// <summary>Shows the banners whose places can be reached. Before the main tutorial is over there are none.</summary>
+    /// <summary>Shows the banners. Before the main tutorial is over there are none.</summary>
     public void Show(IEnumerable<HomeBanner> banners)
     {
         HomeBanner[] open = [.. banners];
