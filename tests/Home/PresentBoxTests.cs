@@ -43,6 +43,27 @@ public class PresentBoxTests
         Assert.That(after.Presents.Waiting(game.Now), Is.Empty);
     }
 
+    [Test]
+    public void APresentThatRanOutMeanwhileSaysSo()
+    {
+        using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
+
+        game.Tap("プレゼント").Until("受け取る");
+        game.Change(account => account.Presents.List[0].Deadline = game.Now - 1);
+        game.Tap("受け取る").Until("期限が すぎていました");
+
+        Assert.That(game.Driver.Sight.Find("へらしてから"), Is.Empty);
+    }
+
+    [Test]
+    public void AFilterThatHidesEverythingSaysSoAndCanBeUndone()
+    {
+        using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
+
+        game.Tap("プレゼント").Tap("並びかえ・しぼりこみ").Tap("パズル").Tap("決定").Until("しぼりこみに あう");
+        game.Tap("並びかえ・しぼりこみ").Tap("もとに もどす").Tap("決定").Until("受け取る");
+    }
+
     private static void Send(Account account, params Reward[] rewards)
     {
         account.Presents.List.Clear();

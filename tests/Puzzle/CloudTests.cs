@@ -33,6 +33,18 @@ public class CloudTests
     }
 
     [Test]
+    public void AKeyholeOpensUnderACloud()
+    {
+        var play = Plays.Read("shots: 9\nboard:\nR B R B R B R B\nR B Y\nchains:\n.\n= . =k");
+        var keyhole = play.pazzle[2, 1]!;
+        keyhole.lock_Cloud = true;
+
+        play.Land(color: 4, 2, 2);
+
+        Assert.That((keyhole.isChainLock, play.pazzle.Chains.Count), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
     public void CloudsSwallowAShotOnce()
     {
         var play = Open(". . ./. X .", "B B B B B B B B");

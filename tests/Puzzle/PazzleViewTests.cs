@@ -1,6 +1,7 @@
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
 
@@ -93,6 +94,42 @@ public class PazzleViewTests
     }
 
     [Test]
+    public void FreedChildrenAreCountedWhenTheyReachTheSign()
+    {
+        using var world = new World();
+        var view = Open(world, StageText.Read("shots: 9\nwin: rescue\nboard:\nR! R . B! . G G!\n. . . . . . Y!"));
+        var (board, sign) = (view.Play.pazzle, view.All<GoalSign>().Single().All<Label>().Single());
+
+        board.Break(board[0, 0]!);
+        board.Break(board[6, 0]!);
+        view.Play.clock.Start(board.IEJudgeFall());
+        world.Step(0.5f);
+        Assert.That((sign.Text, view.All<FreedChild>().Count()), Is.EqualTo(("残り 004", 3)), "two cages burst, one falls");
+
+        world.Step(3);
+        Assert.That((sign.Text, view.All<FreedChild>().Count()), Is.EqualTo(("残り 001", 0)));
+    }
+
+    [Test]
+    public void ABombThatWentOffIsWholeAgainAfterAContinue()
+    {
+        using var world = new World();
+        var view = Open(world, "Rt B");
+        var bomb = view.All<PieceView>().Single(piece => piece.Piece.isTimerBomb);
+        view.ContinueAsked = () => { };
+        bomb.Piece.Timer = 1;
+
+        view.Play.player.Aim(System.Numerics.Vector2.UnitY);
+        view.Play.player.OnShot();
+        world.Step(6);
+        Assert.That((view.Play.phase, bomb.Picture), Is.EqualTo((Phase.Continue, "piece_timer_off")));
+
+        view.Play.OnContinue();
+        world.Step(1);
+        Assert.That(bomb.Picture, Is.EqualTo("piece_timer_0001"));
+    }
+
+    [Test]
     public void AQuietFrameLeavesNothingOnTheHeap()
     {
         using var world = new World();
@@ -120,7 +157,7 @@ public class PazzleViewTests
         data.rest = 25;
         string[] faces = [.. Enumerable.Range(1, 4).Select(character => $"skin_bubble_{character:D4}_0001")];
         string[] glasses = [.. Enumerable.Range(1, 4).Select(glass => $"bubble_color_{glass:D4}")];
-        ShippedPictures.Use([.. SceneInitializePazzle.Files, .. faces, .. glasses, "bg_pazzle_001", Figure]);
+        ShippedPictures.Use([.. SceneInitializePazzle.Files, .. faces, .. glasses, .. FieldFrame.PicturesOf(data), Figure]);
 
         var looks = new BoardLooks([1, 2, 3, 4], faces);
         var view = world.Root.Add(new PazzleView(new PazzleOrder(data), looks, Figure, new Random(5)));

@@ -7,8 +7,9 @@ public class UfoTests
     [Test]
     public void OneUfoHopsEachTurnAndLeavesARainbowBelowIt()
     {
-        var play = Plays.Open("R . B B . Y Y");
-        play.pazzle[0, 0]!.isUFO = play.pazzle[2, 0]!.isUFO = play.pazzle[5, 0]!.isUFO = true;
+        var play = Plays.Open(". . B B . Y Y");
+        play.pazzle.SetBubble(play.CreateBubble(0, play.pazzle.MathPosition(0, 0), isUFO: true), 0, 0);
+        play.pazzle[2, 0]!.isUFO = play.pazzle[5, 0]!.isUFO = true;
         play.clock.Start(play.pazzle.IEUFOMove());
         play.Run(2);
 

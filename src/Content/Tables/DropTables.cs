@@ -26,13 +26,14 @@ public sealed class DropTables(Sheets sheets)
             .Where(row => row.Int("chapter") == chapter || (chapter > 1 && row.Int("chapter") == chapter - 1)).TakeLast(4).ToArray();
         int CardOf(int step) => (Cards * (chapter - 1)) + ((turn + step) % Cards) + 1;
 
+        // The start popup shows the first two, so what sets the stage apart comes before what the whole chapter drops.
         object[] list =
         [
-            .. sheets["drops"].Where(row => row.Int("from") <= chapter && chapter <= row.Int("to"))
-                .Select(row => Drop(row.Reward("reward"), row.Int("weight"))),
+            Drop(new Reward(3, items[chapter][turn % items[chapter].Length], 1), 10),
             Drop(new Reward(5, materials[turn % materials.Length].Int("id"), 1), 10),
             Drop(new Reward(5, materials[(turn + 2) % materials.Length].Int("id"), 1), 10),
-            Drop(new Reward(3, items[chapter][turn % items[chapter].Length], 1), 10),
+            .. sheets["drops"].Where(row => row.Int("from") <= chapter && chapter <= row.Int("to"))
+                .Select(row => Drop(row.Reward("reward"), row.Int("weight"))),
             Drop(new Reward(9, CardOf(0), 1), 5),
             Drop(new Reward(9, CardOf(4), 1), 5),
         ];

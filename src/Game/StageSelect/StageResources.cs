@@ -54,6 +54,8 @@ public sealed class StageResources : Singleton<StageResources>
 
     public IEnumerator LoadChapterImage(int chapter, Sprite image)
     {
+        image.Source = UnitBubbleData.LoadingIcon;
+
         if (StageTableManager.instance?.GetChapter(chapter)?.bundle_name_chapter is { } name && AssetBundleManager.instance is { } assets)
             yield return assets.IEGetAssetBundle(LatePicture.For(image), AB_Category.Main, name);
     }

@@ -9,9 +9,11 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>Gives the login bonuses once a day, into the present box.</summary>
+/// <summary>Gives the login bonuses once a day, into the present box, where they wait for a month.</summary>
 public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : ICall
 {
+    private const int DaysKept = 30;
+
     public string Name => CallNames.LoginBonus;
 
     public Reply Answer(Request request)
@@ -104,8 +106,12 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
         };
     }
 
+    // What counts as bought never runs out.
     private static void Send(LoginBonusRow bonus, LoginGift gift, Account account, ServerTime time)
-        => account.Presents.Send(Place.LoginBonus, gift.Reward, time.Seconds, info: bonus.Title, isPaid: bonus.Paid);
+    {
+        var deadline = bonus.Paid ? 0 : time.Seconds + ServerTime.Days(DaysKept);
+        account.Presents.Send(Place.LoginBonus, gift.Reward, time.Seconds, info: bonus.Title, deadline: deadline, isPaid: bonus.Paid);
+    }
 
     private static JsonObject Row(LoginGift gift, int day = 0)
     {

@@ -28,6 +28,7 @@ public static class ColouredPieces
                     Cell($"piece_key_{n:D4}", p => Key(p, n, colour)),
                     Cell($"piece_timer_{n:D4}", p => Timer(p, n, colour)),
                     Cell($"piece_help_{n:D4}", p => Help(p, n, colour)),
+                    Cell($"piece_help_open_{n:D4}", p => OpenCage(p, colour)),
                     Cell($"piece_snake_{n:D4}", p => Snake(p, n, colour)),
                     Cell($"piece_chameleon_{n:D4}", p => Chameleon(p, n, colour)),
 
@@ -42,37 +43,37 @@ public static class ColouredPieces
     private static string Plus(Pen p, int n, string colour)
         => Each([1, -1],
                 k => At(48, 0, Flip(k, p.Shape("M10 34C8 14 22 0 46 2C46 9 43 13 38 15C42 17 41 23 35 25C37 29 33 36 20 44Z", "#fff8e6", w: 0.8, shade: 3, rim: 2))))
-            + p.Shape(Oval(48, 54, 36), colour, shade: 7)
+            + p.Shape(Oval(48, 53, 40), colour, shade: 5, rim: 3)
             + p.Shape("M41 32H55V47H70V61H55V76H41V61H26V47H41Z", "#fffbe6", w: 0.8, shade: 4, rim: 2)
             + Bubbles.Badge(p, n, 78, 80);
 
     private static string Minus(Pen p, int n, string colour)
         => p.Shape("M18 30L8 6L34 18ZM78 30L88 6L62 18Z", "#ffe2ae", w: 0.8, shade: 3, rim: 2)
-            + p.Shape(Oval(48, 54, 36), colour, shade: 7)
+            + p.Shape(Oval(48, 53, 40), colour, shade: 5, rim: 3)
             + p.Shape(Box(25, 46, 46, 15, 3), "#fffbe6", w: 0.8, shade: 4, rim: 2)
             + Bubbles.Badge(p, n, 78, 80);
 
     private static string Key(Pen p, int n, string colour)
-        => p.Shape(Oval(48, 52, 36), colour, shade: 7, over: p.Glow(48, 52, 30, White))
+        => p.Shape(Oval(48, 51, 40), colour, shade: 5, rim: 3)
             + At(48, 50,
                 p.Shape("M-6 -10H6V18H18V27H11V32H21V42H-6Z", Gold, w: 0.9, shade: 3)
                     + p.Shape(Oval(0, -22, 20, 19), Gold, w: 0.9, shade: 5)
                     + p.Flat(Oval(0, -22, 8), Dim(colour, 0.3), 0.7),
-                turn: 24)
+                turn: 24, size: 0.8)
             + Bubbles.Badge(p, n, 78, 80);
 
     private static string Timer(Pen p, int n, string colour)
         => Bomb(p, colour) + Bubbles.Badge(p, n, 80, 80);
 
     private static string Help(Pen p, int n, string colour)
-        => Handle(p, colour)
-            + p.Shape(Oval(48, 54, 37), colour, shade: 6, rim: 4,
-                over: p.Plain(Oval(48, 54, 29), Lit(colour, 0.72))
-                    + p.Glow(48, 54, 30, White)
-                    + Stray(p, 48, 57, 0.92))
-            + Bars(p, 20, 88, colour)
-            + p.Shape("M18 30C24 16 72 16 78 30Q48 22 18 30Z", colour, w: 0.8, shade: 3, rim: 2)
-            + Bubbles.Badge(p, n, 80, 80);
+        => Cage(p, colour, Stray(p, 48, 57, 0.74)) + Bars(p, 20, 90, colour) + Roof(p, colour) + Bubbles.Badge(p, n, 80, 80);
+
+    private static string OpenCage(Pen p, string colour) => Cage(p, colour, p.Plain(Oval(48, 56, 22), Dim(colour, 0.6))) + Roof(p, colour);
+
+    private static string Cage(Pen p, string colour, string inside)
+        => Handle(p, colour) + p.Shape(Oval(48, 53, 41), colour, shade: 4, rim: 2, over: inside, stops: [(0, colour), (1, colour)]);
+
+    private static string Roof(Pen p, string colour) => p.Shape("M16 28C24 8 72 8 80 28Q48 20 16 28Z", colour, w: 0.8, shade: 2, rim: 1);
 
     private static string Snake(Pen p, int n, string colour)
     {
@@ -81,7 +82,7 @@ public static class ColouredPieces
             + p.Stroke("M70 78Q84 88 93 78", colour, 2.4)
             + p.Stroke(ring, Ink, 6.2)
             + p.Stroke(ring, colour, 4.2)
-            + $"<path d=\"{ring}\" fill=\"none\" stroke=\"{Lit(colour, 0.78)}\" stroke-width=\"16.5\" stroke-dasharray=\"7 18\"/>"
+            + $"<path d=\"{ring}\" fill=\"none\" stroke=\"{Lit(colour, 0.78)}\" stroke-width=\"16.5\" stroke-dasharray=\"3 22\"/>"
             + p.Stroke("M13 40C17 24 31 12 46 11", White, 0.7)
             + p.Stroke("M34 72V84M34 84l-6 5M34 84l6 5", Ink, 1.8)
             + p.Stroke("M34 72V84M34 84l-6 5M34 84l6 5", "#ff6f84", 0.9)
@@ -99,9 +100,9 @@ public static class ColouredPieces
             + p.Shape("M18 24L30 4L42 14L54 4L62 16L76 14L76 30Z", Mix(colour, "#ffe04a", 0.5), w: 0.9, shade: 3, rim: 2)
             + p.Shape("M22 78H36V92H18ZM48 80H62V92H44Z", colour, w: 0.9, shade: 3, rim: 2)
             + p.Shape("M46 14C70 14 84 32 82 54C80 76 62 86 44 86C22 86 6 70 8 48C10 26 26 14 46 14Z", colour, shade: 7,
-                over: p.Plain(Oval(36, 78, 26, 16), Lit(colour, 0.72))
+                over: p.Plain(Oval(36, 82, 22, 12), Lit(colour, 0.4))
                     + Each([(64, 34, 6), (70, 50, 4.5), (58, 60, 5)], (x, y, r) => p.Plain(Oval(x, y, r), Lit(colour, 0.6))))
-            + p.Shape(Oval(34, 42, 18), Lit(colour, 0.45), w: 0.9, shade: 4, rim: 3)
+            + p.Shape(Oval(34, 42, 16), Lit(colour, 0.2), w: 0.9, shade: 4, rim: 3)
             + p.Plain(Oval(31, 43, 8.5), Ink)
             + p.Plain(Oval(28, 39, 3.2), White)
             + p.Stroke("M12 62Q28 74 50 64", Ink, 1)
@@ -115,9 +116,9 @@ public static class ColouredPieces
             + p.Plain(Star(82, 12, 13, 0.45, 7), "#ff7a2e")
             + p.Plain(Star(82, 12, 7, 0.5, 7), "#fffbe0")
             + At(57, 22, p.Shape(Box(-14, -7, 28, 16, 4), Gold, w: 0.9, shade: 3, rim: 2), turn: 16)
-            + p.Shape(Oval(46, 56, 38), colour, shade: 7)
-            + p.Shape(Oval(46, 57, 26), "#fff4da", w: 0.9, shade: 4)
-            + p.Stroke("M20 34L34 42M72 34L58 42", Ink, 1.5);
+            + p.Shape(Oval(48, 54, 40), colour, shade: 5, rim: 3)
+            + p.Shape(Oval(48, 55, 22), "#fff4da", w: 0.9, shade: 3)
+            + p.Stroke("M25 33L37 40M71 33L59 40", Ink, 1.5);
 
     /// <summary>A rescue target, drawn as a little light.</summary>
     private static string Stray(Pen p, double x, double y, double s)
@@ -135,14 +136,14 @@ public static class ColouredPieces
         => p.Stroke("M34 20C32 -2 64 -2 62 20", Ink, 2.2) + p.Stroke("M34 20C32 -2 64 -2 62 20", colour, 1.2);
 
     private static string Bars(Pen p, double top, double low, string colour)
-        => Each(["M34 ", "M62 "], m => p.Stroke($"{m}{top}V{low}", Ink, 1.4) + p.Stroke($"{m}{top}V{low}", Lit(colour), 0.6));
+        => Each(["M34 ", "M62 "], m => p.Stroke($"{m}{top}V{low}", Ink, 1.2) + p.Stroke($"{m}{top}V{low}", Lit(colour), 0.55));
 
     private static string Balloon(Pen p, int n, string colour)
         => p.Stroke("M136 262Q150 280 136 296", Ink, 1.6)
             + p.Stroke("M136 262Q150 280 136 296", Gold, 0.8)
             + p.Shape("M136 244L156 268Q136 278 116 268Z", Dim(colour, 0.15), w: 1.1, shade: 4)
             + p.Shape(BalloonSkin(), colour, w: 1.2, shade: 16, rim: 8,
-                stops: [(0, Lit(colour, 0.62)), (0.45, Lit(colour, 0.12)), (1, Dim(colour, 0.18))],
+                stops: [(0, Lit(colour, 0.3)), (0.45, colour), (1, Dim(colour, 0.18))],
                 over: Ring(6, (turn, _) => At(136, 136, Seam(p), turn)))
             + p.Plain("M52 104C58 66 88 40 122 34C130 34 130 44 122 46C94 52 72 74 66 108C62 118 50 114 52 104Z", White, 0.85)
             + p.Plain(Oval(58, 132, 7, 9), White, 0.8)

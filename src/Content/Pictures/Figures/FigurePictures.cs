@@ -37,13 +37,12 @@ public static class FigurePictures
         yield return AtlasSource.Of(Picture($"skin_main_{id}", Figure.Width, Figure.Height, 5, p => figure.Standing(p)));
         yield return AtlasSource.Of(Picture($"skin_icon_main_{id}", 128, 128, IconLine, p => figure.Icon(p)));
         yield return AtlasSource.Of(Picture($"skin_icon_cutin_{id}", 128, 128, IconLine, p => figure.Icon(p, Mood.Aim)));
-        yield return AtlasSource.Of(Picture($"skin_bubble_{id}", 96, 96, IconLine, p => InBubble(p, figure)));
-        yield return AtlasSource.Of(Picture($"unit_skin_bubble_{id}", 160, 160, IconLine, p => At(0, 0, InBubble(p, figure), size: 160 / 96.0)));
+        yield return AtlasSource.Of(Picture($"skin_bubble_{id}", 96, 96, IconLine, p => Bubbles.Face(p, figure.Icon(p))));
+        yield return AtlasSource.Of(Picture($"unit_skin_bubble_{id}", 160, 160, IconLine, p => Portrait(p, figure)));
         yield return Rig(figure, look, $"skin_sd_{id}");
     }
 
-    /// <summary>The face that lies on a bubble's glass, with the glass's light over it.</summary>
-    private static string InBubble(Pen p, Figure figure) => At(13, 11.5, figure.Icon(p), size: 0.54) + Bubbles.Shine(p);
+    private static string Portrait(Pen p, Figure figure) => At(0, 0, Bubbles.Portrait(p, figure.Icon(p)), size: 160 / 96.0);
 
     /// <summary>The moving parts, each on the canvas of the whole figure, so that they fit together without offsets.</summary>
     private static AtlasSource Rig(Figure figure, Look look, string name)

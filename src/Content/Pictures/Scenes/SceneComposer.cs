@@ -68,7 +68,7 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
             throw new InvalidDataException($"The picture \"{scene.Name}\" shows \"{who}\", whom nobody knows.");
 
         var face = new Figure(member.Skins[0]).Icon(p.Thick(7.5), MoodOf(layer.Details.ElementAtOrDefault(1)));
-        return Bubbles.Draw(p, number) + At(13, 11.5, face, size: 0.54) + Bubbles.Shine(p);
+        return Bubbles.Draw(p, number) + Bubbles.Face(p, face);
     }
 
     private static Figure Look(CastMember member, Scene scene, Layer layer)

@@ -138,13 +138,7 @@ public sealed class PopupLoginBounus : PopupBase
 
     public override void Update(float seconds) => prompt.Alpha = mayGoOn ? 0.75f + (0.25f * MathF.Sin((float)World!.Time.RealSeconds * 4)) : 0;
 
-    protected override void OnOpened()
-    {
-        if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
-            SoundManager.PlayVoice(unit.getUnitCharacterID(), loginVoiceId[World!.Random.Next(loginVoiceId.Length)]);
-
-        Run(Stamp());
-    }
+    protected override void OnOpened() => Run(Stamp());
 
     protected override void OnDisabled()
     {
@@ -176,6 +170,9 @@ public sealed class PopupLoginBounus : PopupBase
 
     private IEnumerator Stamp()
     {
+        if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
+            SoundManager.PlayVoice(unit.getUnitCharacterID(), loginVoiceId[World!.Random.Next(loginVoiceId.Length)]);
+
         yield return _nowGetIcon!.Stamp();
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_TAP);
         partner.Cheer();

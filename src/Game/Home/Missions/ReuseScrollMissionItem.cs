@@ -36,8 +36,15 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
                 labelType = new Chip("") { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(118, -31) },
                 labelName = Line(-31),
                 labelDetail = Line(-65),
-                gauge = new Gauge { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(118, -100), Size = new(270, 24) },
-                labelProgress = new Label("", TextStyles.Small) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(398, -100) },
+                gauge = new Gauge { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(118, -100), Size = new(250, 24) },
+                labelProgress = new Label("", TextStyles.Small)
+                {
+                    Anchor = Corner.TopLeft,
+                    Pivot = Corner.Left,
+                    Position = new(376, -100),
+                    Size = new(148, 28),
+                    Align = Corner.Left,
+                },
             ],
         });
 

@@ -76,6 +76,7 @@ public sealed class MypagePresentBox : SceneSubMenuBase
         frame.Heading = isHistory ? $"{number}件 うけとりました" : $"{number}件 とどいています";
         frame.EmptyText = rect.CellData.Count > 0 ? null
             : isHistory ? "うけとった プレゼントは\nまだ ありません"
+            : number > 0 ? "しぼりこみに あう\nプレゼントは ありません"
             : "いまは なにも\nとどいていません";
     }
 
@@ -101,7 +102,7 @@ public sealed class MypagePresentBox : SceneSubMenuBase
         });
 
         var popup = PopupManager.Show<PopupPresentBox>();
-        popup.Setup(RemovePresentList(receipt.Received), receipt.IsAnyRefused);
+        popup.Setup(RemovePresentList(receipt.Received), receipt);
         yield return popup.Closed;
 
         if (receipt.IsAnyRefused)

@@ -8,8 +8,23 @@ namespace Vivevu.Home.Presents;
 [Template("Menu_Present")]
 public sealed class PopupPresentBox : RewardsPopup
 {
-    private const string Refused = "うけとれなかった プレゼントが あります。\n持ちものを へらしてから ためしてください。";
+    public void Setup(IReadOnlyList<ReuseScrollPresentBoxData.Item> datas, PresentReceipt receipt)
+    {
+        var warning = receipt.IsAnyRefused ? string.Join('\n', Reasons(receipt)) : null;
+        Show("プレゼント", datas, warning, item => TextTable.Get("Present_Get", item.GetName()));
+    }
 
-    public void Setup(IReadOnlyList<ReuseScrollPresentBoxData.Item> datas, bool isMaxError)
-        => Show("プレゼント", datas, isMaxError ? Refused : null, item => TextTable.Get("Present_Get", item.GetName()));
+    private static IEnumerable<string> Reasons(PresentReceipt receipt)
+    {
+        yield return "うけとれなかった プレゼントが あります。";
+
+        if (receipt.IsAnyFull)
+            yield return "持ちものを へらしてから ためしてください。";
+
+        if (receipt.IsAnyOver)
+            yield return "うけとりの 期限が すぎていました。";
+
+        if (receipt.IsAnyUsed)
+            yield return "すでに うけとっていました。";
+    }
 }

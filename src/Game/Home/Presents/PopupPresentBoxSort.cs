@@ -19,12 +19,12 @@ public sealed class PopupPresentBoxSort : ColumnPopup
         : base("並びかえ・しぼりこみ", hasClose: true)
     {
         sortType = AddChoice("並び順", "新しい順", "古い順");
-        filterRare = AddChoice("キャラの レア度", [.. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
+        filterRare = AddChoice("キャラの レア度", ["すべて", .. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
         filterItem = AddChoice("アイテム", "すべて", "パズル", "調合", "強化", "その他");
         filterMoney = AddChoice("おかね", "すべて", "フェンディア", "両");
 
         sortType.Chosen += _ => OnButtonOK();
-        filterRare.Chosen = id => filterRare.Select(id, !filterRare.isSelected[id]);
+        filterRare.Chosen = id => ShowRarities(rare => id == 0 || filterRare.isSelected[rare] != (rare == id));
 
         Buttons.Add("もとに もどす", ButtonTone.Cream, () => Show(PresentFilter.Nothing));
         Buttons.Add("決定", ButtonTone.Jade, OnButtonOK);
@@ -54,17 +54,23 @@ public sealed class PopupPresentBoxSort : ColumnPopup
     private void Show(PresentFilter filter)
     {
         sortType.SelectOnly(filter.isNewestFirst ? 0 : 1);
-
-        for (var i = 0; i < Rarities; i++)
-            filterRare.Select(i, i >= filter.filter_rare.Count || filter.filter_rare[i]);
-
+        ShowRarities(rare => rare > filter.filter_rare.Count || filter.filter_rare[rare - 1]);
         ShowOne(filterItem, filter.filter_item);
         ShowOne(filterMoney, filter.filter_money);
     }
 
+    /// <summary>Rarities are switched one by one; the first button is lit while all of them are.</summary>
+    private void ShowRarities(Func<int, bool> isShown)
+    {
+        for (var rare = 1; rare <= Rarities; rare++)
+            filterRare.Select(rare, isShown(rare));
+
+        filterRare.Select(0, filterRare.isSelected.Skip(1).All(isOn => isOn));
+    }
+
     private void OnButtonOK()
     {
-        var filter = new PresentFilter(sortType.isSelected[0], [.. filterRare.isSelected], OneOf(filterItem), OneOf(filterMoney));
+        var filter = new PresentFilter(sortType.isSelected[0], [.. filterRare.isSelected.Skip(1)], OneOf(filterItem), OneOf(filterMoney));
         CloseThen(() => confirmed?.Invoke(filter));
     }
 }

@@ -10,15 +10,28 @@ public sealed record PresentReceipt(IReadOnlySet<int> Received, bool IsAnyRefuse
 {
     public static PresentReceipt Refused { get; } = new(new HashSet<int>(), IsAnyRefused: true);
 
+    public bool IsAnyFull { get; private init; }
+
+    public bool IsAnyOver { get; private init; }
+
+    public bool IsAnyUsed { get; private init; }
+
     /// <param name="reply">The reply's data.</param>
     /// <param name="asked">How many presents were asked for.</param>
     public static PresentReceipt Read(Dictionary<string, object?> reply, int asked)
     {
-        var received = reply.Records(ReplyKey.List)
+        var rows = reply.Records(ReplyKey.List).ToList();
+        var isPartLeft = reply.Int(HomeKey.AnyFull) == 1;
+        var received = rows
             .Where(row => !row.Bool(HomeKey.IsFull) && !row.Bool(HomeKey.IsOver) && !row.Bool(HomeKey.IsUsed))
             .Select(row => row.Int(HomeKey.PresentId))
             .ToHashSet();
 
-        return new PresentReceipt(received, received.Count < asked || reply.Int(HomeKey.AnyFull) == 1);
+        return new PresentReceipt(received, received.Count < asked || isPartLeft)
+        {
+            IsAnyFull = isPartLeft || rows.Exists(row => row.Bool(HomeKey.IsFull)),
+            IsAnyOver = rows.Exists(row => row.Bool(HomeKey.IsOver)),
+            IsAnyUsed = rows.Exists(row => row.Bool(HomeKey.IsUsed)),
+        };
     }
 }

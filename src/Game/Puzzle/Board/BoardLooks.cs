@@ -30,6 +30,14 @@ public sealed class BoardLooks(IReadOnlyList<int> glasses, IReadOnlyList<string>
     /// <summary>The mark that tells the colour without colour, where a face hides it.</summary>
     public string? Mark(PazzleBubble piece) => piece.Type <= BubbleType.Chara_4 ? $"bubble_mark_{Glass(piece.color):0000}" : null;
 
+    /// <summary>What is left of a rescue target once it is freed.</summary>
+    public string OpenCage(PazzleBubble piece) => piece.Type switch
+    {
+        BubbleType.HelpBox => "piece_box_open",
+        BubbleType.HelpRainbow => "piece_rainbow",
+        _ => Coloured("help_open", piece),
+    };
+
     private string Coloured(string name, PazzleBubble piece) => $"piece_{name}_{Glass(piece.color):0000}";
 
     private static string? Plain(BubbleType type) => type switch

@@ -22,7 +22,7 @@ public sealed class PieceView : Node
     private readonly Sprite body = new();
     private readonly Sprite face = new();
     private readonly Sprite mark = new();
-    private readonly Label count = new(fontSize: 30) { Weight = FontWeight.Black, Tint = Palette.Plum, Position = new(0, -6) };
+    private readonly Label count = new(fontSize: 34) { Weight = FontWeight.Black, Tint = Palette.Plum, Position = new(0, -6) };
     private Spring place = new(speed: 4.5f, softness: 0.55f);
     private Spring squash = new(speed: 5, softness: 0.32f);
     private int shownCount;
@@ -43,6 +43,9 @@ public sealed class PieceView : Node
 
     public PazzleBubble Piece { get; }
 
+    /// <summary>The picture that it shows; none for the unseen parts of chains and balloons.</summary>
+    public string? Picture => body.Source;
+
     /// <summary>The idle motion: stretches a little.</summary>
     public void Nod() => squash.Push(new Vector2(-1.2f, 1.6f));
 
@@ -53,7 +56,8 @@ public sealed class PieceView : Node
         face.Source = looks.Face(Piece);
         mark.Source = looks.Mark(Piece);
         body.Pivot = body.Picture?.Pivot ?? Corner.Centre;
-        (body.Position, body.Rotation, body.Scale) = (Vector2.Zero, 0, Vector2.One);
+        (body.Position, body.Rotation, body.Scale, body.Bleach) = (Vector2.Zero, 0, Vector2.One, 0);
+        body.DestroyChildren();
         motion = PieceMotion.Of(Piece, body);
 
         // A balloon lies over its neighbours.
@@ -98,6 +102,9 @@ public sealed class PieceView : Node
     public void Sink(Vector2 offset) => pot = offset * Unit;
 
     public void Emerge() => pot = null;
+
+    /// <summary>Whoever sat inside has left.</summary>
+    public void Open() => body.Source = looks.OpenCage(Piece);
 
     /// <summary>Swells, and is gone when it pops.</summary>
     public void Burst() => burstAge = 0;
@@ -156,5 +163,7 @@ public sealed class PieceView : Node
 
         shownCount = left;
         count.Text = left > 0 ? left.ToString() : "";
+        count.Tint = Piece.isTimerBomb && left <= TimerMotion.Danger ? Palette.Red : Palette.Plum;
+        count.Change(0.35f, share => count.Scale = new Vector2(1 + (0.7f * Ease.Wave(share))));
     }
 }

@@ -15,7 +15,7 @@ public sealed class BalloonMotion : PieceMotion
     public BalloonMotion(PazzleBubble piece, Sprite body)
         : base(piece, body)
     {
-        plaster = body.Children.Count > 0 ? (Sprite)body.Children[0] : body.Add(new Sprite("piece_balloon_patch_1"));
+        plaster = body.Add(new Sprite("piece_balloon_patch_1"));
         wobble.Value = new Vector2(0.12f, -0.12f);
     }
 

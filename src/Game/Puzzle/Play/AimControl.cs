@@ -46,8 +46,10 @@ public sealed class AimControl : Node
 
         if (seconds <= 0 || IsBusy)
         {
+            // With a button to throw the aim outlasts a swap, and so does its guide.
+            IsAiming = IsAiming && play.phase == Phase.Player && play.player.isCanShot && HasShotButton;
+
             // A finger that lifts meanwhile is forgotten, or the next touch anywhere would throw.
-            IsAiming = false;
             isInput &= play.phase == Phase.Player && pointer.IsDown;
             return;
         }

@@ -2,7 +2,6 @@ using System.Collections;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
-using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
@@ -29,12 +28,12 @@ public sealed partial class PazzleView
 
         for (var left = rest; left > 0; left -= step)
         {
-            dial.Counting = left;
+            Header.Dial.Counting = left;
             sound.Play("ST_POINT");
             yield return 0.03f;
         }
 
-        dial.Counting = 0;
+        Header.Dial.Counting = 0;
         yield return 0.4f;
     }
 
@@ -125,8 +124,8 @@ public sealed partial class PazzleView
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
         OnVoice(LostVoice);
         background.TintTo(dimmed, 0.6f);
-        var word = Add(new Label("ざんねん…", TextStyles.Shout) { Position = new(0, 900) });
-        word.MoveTo(new Vector2(0, 120), 0.9f, Ease.OutBounce);
+        board.FadeTo(0.5f, 0.6f);
+        Add(new StageCaption("ざんねん…") { Position = new(0, 120) }).Drop();
         yield return 2f;
         Left?.Invoke();
     }

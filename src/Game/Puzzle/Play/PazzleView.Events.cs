@@ -1,6 +1,4 @@
-using System.Collections;
 using Vivevu.Puzzle.Board;
-using Vivevu.Puzzle.Pieces;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -8,27 +6,25 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>What the view makes of the things that the rules tell it.</summary>
 public sealed partial class PazzleView
 {
-    private const float SparkSize = 0.9f;
-    private const float StrikeStep = 0.05f;
-
-    private int ring;
     private bool hasToldNearly;
+
+    /// <summary>The rarest units have a dance of their own.</summary>
+    public static string ClearMotion(PazzleUnit unit) => unit.Rarity > 4 ? "05_clear_chara" : "04_clear_common";
 
     public void OnPhase(Phase phase)
     {
         if (phase != Phase.Player)
             return;
 
-        // One notice at a time, and each only once.
         if (!hasToldNearly && Play.pazzle.willbeClear)
         {
             hasToldNearly = true;
             effects.Play("eff_stage_clear_0", Vector2.Zero);
         }
-        else if (Play.rule.bubbleRest == Const.alertBubble)
-        {
-            effects.Play("eff_bubble_remaining", Vector2.Zero);
-        }
+
+        // Below the other notice, since both may come in one turn.
+        if (Play.rule.bubbleRest == Const.alertBubble)
+            effects.Play("eff_bubble_remaining", new Vector2(0, -110));
     }
 
     public void OnCreated(PazzleBubble piece)
@@ -42,6 +38,7 @@ public sealed partial class PazzleView
 
     public void OnChanged(PazzleBubble piece, BubbleType before)
     {
+        pieceEffects.Change(piece, before, pieces[piece].Picture);
         pieces[piece].Dress();
         pieces[piece].Squash(-0.25f);
     }
@@ -49,9 +46,7 @@ public sealed partial class PazzleView
     public void OnTrigger(PazzleBubble piece, string trigger)
     {
         pieces[piece].React(trigger);
-
-        if (piece.Type == BubbleType.Lightning)
-            Play.clock.Start(IEStrikeRow(piece.posX, piece.posY));
+        pieceEffects.Trigger(piece);
     }
 
     public void OnLook(float height) => LookFrom(height);
@@ -68,7 +63,7 @@ public sealed partial class PazzleView
     {
         pieces[shot].Squash(-0.22f);
         var isLeft = shot.Position.X < 0;
-        var wall = Place(shot) + new Vector2(isLeft ? -43 : 43, 0);
+        var wall = PieceEffects.Place(shot) + new Vector2(isLeft ? -43 : 43, 0);
         effects.Burst("eff_wall_hit", wall, turn: isLeft ? 180 : 0);
     }
 
@@ -77,7 +72,7 @@ public sealed partial class PazzleView
     public void OnBee(BeeMove move, PazzleBubble? honeycomb)
     {
         if (move == BeeMove.Come)
-            bee.Come(Place(honeycomb!));
+            bee.Come(PieceEffects.Place(honeycomb!));
         else if (move == BeeMove.Aim)
             bee.Aim();
         else
@@ -98,44 +93,25 @@ public sealed partial class PazzleView
 
     public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power) => pieces[piece].Shake(direction, power);
 
-    public void OnWave(PazzleBubble piece, int ring) => this.ring = ring;
+    public void OnWave(PazzleBubble piece, int ring) => pieceEffects.Ring = ring;
 
     public void OnBreak(PazzleBubble piece, BreakEffect effect)
     {
         pieces[piece].Burst();
-
-        if (effect == BreakEffect.Silent)
-            return;
-
-        var size = SparkSize * Play.pazzle.BubbleScale;
-
-        if (piece.Type == BubbleType.AirBomb)
-            effects.Burst("eff_skill_bomb_a", Place(piece), size);
-
-        if (!piece.isFall && Debris.Of(piece.Type) is { } debris)
-        {
-            effects.Burst("eff_piece_break", Place(piece), size * (piece.isBalloonMain ? 2.2f : 1), kind: debris.Kind);
-            Play.Sound(debris.Cue);
-            return;
-        }
-
-        effects.Burst(piece.isFall ? "eff_bobble_lost" : "eff_bubble_break", Place(piece), size);
-
-        if (piece.color > 0 && !piece.isFall)
-            effects.Burst("eff_bubble_mark", Place(piece), size, kind: looks.Glass(piece.color) - 1);
-
-        sound.PlayBurst(piece.isFall ? 0 : ring);
+        pieceEffects.Break(pieces[piece], effect);
     }
+
+    public void OnRescue(PazzleBubble piece) => pieceEffects.Rescue(pieces[piece], Header.Goal);
 
     public void OnFall(PazzleBubble piece) => pieces[piece].Tumble((World!.Random.NextSingle() - 0.5f) * 500);
 
     public void OnPoints(PazzleBubble piece, int points)
     {
-        if (points > 0)
-            FreePop().Show(points.ToString(), Place(piece));
+        if (points > 0 && pieces[piece].Picture is not null)
+            pieceEffects.Pop(points.ToString(), PieceEffects.Place(piece));
     }
 
-    public void OnBonus(int points) => FreePop().Show($"+{points}", new Vector2(0, -200), size: 40);
+    public void OnBonus(int points) => pieceEffects.Pop($"+{points}", new Vector2(0, -200), size: 40);
 
     public void OnGone(PazzleBubble piece)
     {
@@ -155,25 +131,8 @@ public sealed partial class PazzleView
         FigureMove.Walk => "02_walk",
         FigureMove.Standup or FigureMove.SkillBegin => "02_kamae_common",
         FigureMove.Shot or FigureMove.Skill => "03_hit_common",
-        FigureMove.Clear => "04_clear_common",
+        FigureMove.Clear => ClearMotion(Play.unit),
         FigureMove.Gameover => "06_gameover_common",
         _ => "01_wait_common",
     }, fade: move == FigureMove.Wait ? 0.2f : 0);
-
-    // From the piece to both ends of its row.
-    private IEnumerator IEStrikeRow(int x, int y)
-    {
-        for (var away = 0; away < Play.pazzle.RowLength(y); away++)
-        {
-            foreach (var column in away == 0 ? [x] : new[] { x - away, x + away })
-            {
-                if (Play.pazzle.HasCell(new Rules.Puzzle.Point(column, y)))
-                    effects.Burst("eff_skill_thunder", (Vector2)Play.pazzle.GetWorldPos(column, y) * PieceView.Unit, 0.6f);
-            }
-
-            yield return StrikeStep;
-        }
-    }
-
-    private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
 }

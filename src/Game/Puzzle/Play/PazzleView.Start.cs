@@ -2,7 +2,6 @@ using System.Collections;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
-using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
@@ -10,7 +9,7 @@ namespace Vivevu.Puzzle.Play;
 public sealed partial class PazzleView
 {
     private const float CameraShare = 1.1f;
-    private const float BackgroundShare = 0.3f;
+    private const float BackgroundShare = 0.35f;
 
     /// <summary>What comes between the look over the board and the call: the rules.</summary>
     public Func<IEnumerator>? Opening { get; set; }
@@ -42,16 +41,21 @@ public sealed partial class PazzleView
     {
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM58_ST_INGAME_INTRO);
         var step = 0.1f;
+        frame.LowerGround();
 
         for (var height = Play.pazzle.Position.Y; height > 0; height -= step)
         {
             if (height <= 5 && step > 0.025f)
                 step *= 0.99f;
 
+            if (height <= 3)
+                frame.MoveBgBottom();
+
             LookFrom(height);
             yield return null;
         }
 
+        frame.MoveBgBottom();
         LookFrom(0);
     }
 
@@ -64,8 +68,8 @@ public sealed partial class PazzleView
 
     private IEnumerator IECall()
     {
-        var call = Add(new Label("はじめ！", TextStyles.Shout) { Scale = new(0.4f) });
-        call.ScaleTo(1, 0.3f, Ease.OutBack);
+        var call = Add(new StageCaption("はじめ！"));
+        call.Pop();
         yield return 0.9f;
         call.FadeTo(0, 0.2f).Then(call.Destroy);
         yield return 0.2f;

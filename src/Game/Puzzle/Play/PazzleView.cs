@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Events;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Pieces;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Rules.Puzzle;
@@ -25,13 +26,13 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
     private readonly Dictionary<PazzleBubble, PieceView> pieces = [];
     private readonly List<PazzleBubble> born = [];
-    private readonly List<PointsPop> pops = [];
     private readonly Node field;
     private readonly Node board;
 
     // What the highest row hangs on.
     private readonly Sprite beam;
-    private readonly Node air;
+    private readonly FieldFrame frame;
+    private readonly PieceEffects pieceEffects;
     private readonly Sprite background;
     private readonly EffectPlayers effects = new();
 
@@ -42,7 +43,6 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly AimControl aim;
     private readonly Launcher launcher;
     private readonly ComboSign combo;
-    private readonly LimitDial dial;
     private readonly Figure figure;
     private readonly BeeView bee;
     private readonly BoardLooks looks;
@@ -59,18 +59,16 @@ public sealed partial class PazzleView : Node, IPazzleScene
         Children =
         [
             new Panel { FillsParent = true, Tint = Palette.Night },
-            background = new Sprite(order.Stage.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001") { FillsParent = true },
+            background = new Sprite(FieldFrame.BackgroundOf(order.Stage)) { FillsParent = true },
             aim = new AimControl(Play, field),
             Camera = new CameraDrawShift { Children = [field] },
-            new Sprite("bar_top") { Anchor = Corner.Top, Pivot = Corner.Top, Size = new(750, 124) },
-            new PazzleScoreGauge(Play) { Anchor = Corner.Top, Position = new(11, -83) },
-            dial = new LimitDial(Play.rule) { Anchor = Corner.TopLeft, Position = new(75, -75) },
-            new IconButton("icon_pause", Pause) { Name = "pause", Anchor = Corner.TopRight, Position = new(-60, -64), AnswersBack = true },
+            Header = new StageHeader(Play, Pause),
         ];
 
         Add(Footer = new StageFooter(Play));
         Add(new PazzleEventBonusIcon { Anchor = Corner.Bottom, Position = new(256, 178) });
         Add(signs);
+        field.Add(frame = new FieldFrame(order.Stage));
         field.Add(launcher = new Launcher(Play));
         field.Add(figure = new Figure(figureLook) { Position = new(250, -387), Scale = new(0.56f) });
         field.Add(beam = new Sprite("beam"));
@@ -81,7 +79,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field.Add(new SkyView(Play));
         field.Add(guide = new GuideView(Play) { IsActive = false });
         field.Add(effects);
-        field.Add(air = new Node { Name = "air" });
+        field.Add(pieceEffects = new PieceEffects(Play, looks, sound, Camera));
         field.Add(bee = new BeeView());
         field.Add(combo = new ComboSign { Position = new(-235, -200) });
 
@@ -90,6 +88,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
     }
 
     public PazzleManager Play { get; }
+
+    public StageHeader Header { get; }
 
     public StageFooter Footer { get; }
 
@@ -156,12 +156,17 @@ public sealed partial class PazzleView : Node, IPazzleScene
         {
             OnFigure(FigureMove.Standup);
 
-            if (Play.player.bubble is not { Type: BubbleType.Skill_Bomb or BubbleType.Skill_BackLight })
-                effects.Play("eff_guide_hold_c", launchPlace);
+            // These two bring a glow of their own.
+            if (Play.player.bubble is { Type: BubbleType.Skill_Bomb or BubbleType.Skill_BackLight })
+                return;
+
+            effects.Play("eff_guide_hold_c", launchPlace);
+            effects.Play("eff_guide_hold_d", launchPlace, size: 1.5f);
         }
         else
         {
             effects.Stop("eff_guide_hold_c");
+            effects.Stop("eff_guide_hold_d");
 
             if (Play.phase == Phase.Player)
                 OnFigure(FigureMove.Wait);
@@ -190,14 +195,5 @@ public sealed partial class PazzleView : Node, IPazzleScene
         var view = new PieceView(Play, piece, looks);
         view.Settle();
         pieces[piece] = board.Add(view);
-    }
-
-    private PointsPop FreePop()
-    {
-        if (pops.Find(pop => pop.IsFree) is { } free)
-            return free;
-
-        pops.Add(air.Add(new PointsPop()));
-        return pops[^1];
     }
 }

@@ -50,6 +50,7 @@ public sealed class PlayerOrder
 
     private static PazzleUnit Describe(UnitBubbleData unit) => new(unit.getUnitID(), unit.getUnitCharacterID())
     {
+        Rarity = unit.getUnitRare(),
         ScoreBonus = unit.GetScoreBonus(),
         SkillGauge = unit.GetSkillGauge(0),
         SkillType = Enum.Parse<PazzleSkillManager.SkillType>(unit.GetSkillKey()),

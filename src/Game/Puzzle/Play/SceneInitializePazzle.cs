@@ -23,7 +23,8 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         "board", "effects", "interface",
         "eff_bubble_break", "eff_bubble_mark", "eff_piece_break", "eff_bobble_lost", "eff_wall_hit", "eff_guide_hold_c",
         "eff_bubble_remaining", "eff_stage_clear", "eff_stage_clear_0", "eff_stage_clear_1", "eff_stage_clear_2",
-        "eff_skill_bomb_a", "eff_skill_thunder", "eff_chapter_clear",
+        "eff_skill_bomb_a", "eff_skill_thunder", "eff_chapter_clear", "eff_guide_hold_d", "eff_bg_effect",
+        "eff_bubble_smoke", "eff_bubble_brint", "eff_rainbow", "eff_rescue", "eff_timer_blast",
     ];
 
     private PazzleStageData? stage;
@@ -70,11 +71,12 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
         var player = new PlayerOrder(stage!);
         yield return IELoad(AB_Category.Chara, player.Files);
-        yield return IELoad(AB_Category.Main, [stage!.bg is { Length: > 0 } picture ? picture : "bg_pazzle_001"]);
+        yield return IELoad(AB_Category.Main, FieldFrame.PicturesOf(stage!));
 
         var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
         yield return SkillView.IEInitSkillEffect(view, player);
         view.Opening = () => IEShowRule(played!);
+        view.Header.ShowStage(StageId);
         view.Tutorials = PlayTurorial;
         played = new PlayedStage(this, view, player, Mode, StageId);
         yield return ItemView.IECreateItemButtons(view);

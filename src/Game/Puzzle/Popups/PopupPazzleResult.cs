@@ -131,7 +131,7 @@ public sealed partial class PopupPazzleResult : PopupBase
         foreach (var old in cheering.Children.ToArray())
             old.Destroy();
 
-        cheering.Add(new Figure(Stage.Figure)).Play("04_clear_common");
+        cheering.Add(new Figure(Stage.Figure)).Play(PazzleView.ClearMotion(Stage.Play.unit));
     }
 
     public override void Update(float seconds) => rays.Rotation += seconds * 6;

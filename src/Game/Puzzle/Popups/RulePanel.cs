@@ -13,6 +13,7 @@ public sealed class RulePanel : Node
     private readonly OverType over;
     private readonly Label limit;
     private readonly Label goal;
+    private readonly Label target;
     private readonly Sprite[] pictures;
 
     public RulePanel(ClearType clear, OverType over)
@@ -32,9 +33,12 @@ public sealed class RulePanel : Node
                     limit = new Label("", TextStyles.Counter) { Position = new(0, -10) },
                 ],
             },
+            target = new Label("", TextStyles.Counter) { Pivot = Corner.Left, Position = new(34, 58) },
             goal = new Label("", TextStyles.Body) { Position = new(66, -64), Size = new(410, 110) },
         ];
-        pictures = [.. Enumerable.Range(0, 3).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) }))];
+        // A target takes the place of two of the three pictures.
+        var count = clear == ClearType.AllClear ? 3 : 1;
+        pictures = [.. Enumerable.Range(0, count).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) }))];
     }
 
     /// <summary>Shows itself where the stage has this goal and this limit.</summary>
@@ -50,6 +54,12 @@ public sealed class RulePanel : Node
             pictures[place].Source = PictureOf(stage.Looks.Glass(place + 1));
 
         limit.Text = (over == OverType.TimeLimit ? rule.timeLimit_int : rule.bubbleRest).ToString(CultureInfo.InvariantCulture);
+        target.Text = clear switch
+        {
+            ClearType.Score => $"{rule.scoreClear:#,0}点",
+            ClearType.Rescue => $"× {rule.scoreClear}",
+            _ => "",
+        };
         goal.Text = string.Join('\n', RuleText.LimitAndGoal(clear, over));
     }
 

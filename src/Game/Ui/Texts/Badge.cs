@@ -28,13 +28,17 @@ public sealed class Badge : Sprite
         {
             label.Text = value;
             Alpha = value.Length > 0 ? 1 : 0;
+
+            // A long number widens the disc.
+            Size = new(value.Length > 2 ? 18 + (13 * value.Length) : 42, 42);
+            label.Size = new(Size.X - 10, 34);
         }
     }
 
     /// <summary>How many things are new.</summary>
     public int Count
     {
-        set => Text = value > 99 ? "99" : value > 0 ? $"{value}" : "";
+        set => Text = value > 0 ? $"{value}" : "";
     }
 
     public override void Update(float seconds)

@@ -9,7 +9,8 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
     {
         foreach (var cell in board.GetNearPoints(x, y, 1))
         {
-            if (board[cell] is not { Lock: false } piece)
+            // A keyhole opens even under a cloud.
+            if (board[cell] is not { } piece || piece is { Lock: true, isChainLock: false })
                 continue;
 
             if (piece.isChainLock)

@@ -137,19 +137,19 @@ public sealed partial class PazzleBubble
     {
         if (Type == BubbleType.Time)
         {
-            stage.rule.AddTimeLimit(5);
+            stage.rule.AddTimeLimit(Const.addTimeBubble);
             stage.Sound("ST_GIMM03");
         }
 
         if (isPlusBubble)
         {
-            stage.rule.AddBubbleRest(3, reload: false);
+            stage.rule.AddBubbleRest(Const.addRestBubble, reload: false);
             stage.Sound("ST_GIMM04");
         }
 
         if (isMinusBubble && gimmickEffect && !stage.item.isMinusOff)
         {
-            stage.rule.AddBubbleRest(-3, reload: false);
+            stage.rule.AddBubbleRest(-Const.addRestBubble, reload: false);
             stage.Sound("ST_GIMM06");
         }
 

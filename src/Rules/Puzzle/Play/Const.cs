@@ -14,6 +14,8 @@ public static class Const
     public const int continueMoney = 10;
 
     public const int addScoreBubble = 50;
+    public const int addRestBubble = 3;
+    public const int addTimeBubble = 5;
     public const int addCoinBubble = 50;
     public const int addSkillGaugeBubble = 5;
 

@@ -76,9 +76,9 @@ public sealed partial class PazzleManager
         clock.Tick();
     }
 
-    public PazzleBubble CreateBubble(int kind, System.Numerics.Vector2 place)
+    public PazzleBubble CreateBubble(int kind, System.Numerics.Vector2 place, bool isUFO = false)
     {
-        var piece = new PazzleBubble(this, kind, place);
+        var piece = new PazzleBubble(this, kind, place) { isUFO = isUFO };
         scene.OnCreated(piece);
         return piece;
     }

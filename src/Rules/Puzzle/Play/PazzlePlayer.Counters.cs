@@ -29,6 +29,9 @@ public sealed partial class PazzlePlayer
 
     public int key { get; private set; }
 
+    /// <summary>Coins of the play. A coin on the board pays points, and isn't counted here.</summary>
+    public int coin { get; set; }
+
     public int countBubbleBreak { get; private set; }
 
     public int skillgauge { get; private set; }

@@ -79,6 +79,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         {
             yield return stage.bees.IEAim();
             AimLikeBee();
+            stage.scene.OnFigure(FigureMove.Shot);
         }
         else
         {

@@ -3,6 +3,8 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>What the puzzle needs to know of a unit: the played one, or one whose face the bubbles show.</summary>
 public sealed record PazzleUnit(int UnitId, int CharacterId)
 {
+    public int Rarity { get; init; } = 1;
+
     /// <summary>Points that each piece brings on top.</summary>
     public int ScoreBonus { get; init; }
 

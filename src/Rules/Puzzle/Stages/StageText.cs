@@ -109,6 +109,9 @@ public static class StageText
                 data.bgCloud = value;
                 break;
 
+            case "walls":
+                (data.sideLeft, data.sideRight) = (words[0], words.ElementAtOrDefault(1) ?? "");
+                break;
             case "ivy":
                 data.ivy = [.. words.Select(word => int.Parse(word, CultureInfo.InvariantCulture))];
                 break;

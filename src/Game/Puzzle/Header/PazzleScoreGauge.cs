@@ -2,7 +2,7 @@ using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
-namespace Vivevu.Puzzle.Play;
+namespace Vivevu.Puzzle.Header;
 
 /// <summary>The score against its three marks. A star stands at each mark and lights up when the score reaches it.</summary>
 public sealed class PazzleScoreGauge : Node
@@ -24,8 +24,8 @@ public sealed class PazzleScoreGauge : Node
         Children =
         [
             new Sprite("gauge_bed") { FillsParent = true },
-            fill = new Sprite("gauge_gold") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(4, 0), Size = new(Height, Height), Alpha = 0 },
-            new Label("スコア", TextStyles.Note.In(new(255, 223, 138))) { Position = new(-196, 45) },
+            fill = new Sprite("gauge_gold") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(4, 0), Size = new(Height, Height), IsActive = false },
+            new Label("スコア", TextStyles.Note.In(new(255, 223, 138))) { Position = new(26, 44) },
             number = new Label("000000", TextStyles.Title)
             {
                 Position = new(Width / 2 + 12, 46),
@@ -35,7 +35,7 @@ public sealed class PazzleScoreGauge : Node
         ];
 
         var data = play.order.Stage;
-        stars = [.. new[] { data.scoreS1, data.scoreS2, data.scoreS3 }.Select(mark => Add(new GaugeStar(mark)
+        stars = [.. new[] { data.scoreS1, data.scoreS2, data.scoreS3 }.Select((mark, i) => Add(new GaugeStar(mark, i == 2 ? fill : null)
         {
             Position = new(Width * (Math.Min((float)mark / Full, 1) - 0.5f), 0),
         }))];
@@ -55,7 +55,7 @@ public sealed class PazzleScoreGauge : Node
         var step = Math.Max(5, Math.Abs(goal - shown) / CountTime * 3 * seconds);
         shown = shown < goal ? Math.Min(goal, shown + step) : goal;
         number.Text = ((int)shown).ToString("D6");
-        fill.Alpha = shown > 0 ? 1 : 0;
+        fill.IsActive = shown > 0;
         fill.Size = new Vector2(Math.Clamp((Width - 8) * shown / Full, Height, Width - 8), Height);
 
         foreach (var star in stars)

@@ -2,7 +2,7 @@ using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
-namespace Vivevu.Puzzle.Play;
+namespace Vivevu.Puzzle.Header;
 
 /// <summary>What is left of the limit. It wobbles when that is little, and swells when there is more.</summary>
 public sealed class LimitDial : Node

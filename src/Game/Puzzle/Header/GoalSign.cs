@@ -1,0 +1,60 @@
+using Vivevu.Engine;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Header;
+
+/// <summary>What the stage wants: how many children are left to free, or the score to reach. An all-clear stage has no sign.</summary>
+public sealed class GoalSign : Sprite
+{
+    private readonly PazzleManager play;
+    private readonly Label txtScore;
+    private readonly Sprite tick;
+    private int onTheirWay;
+    private int shown = -1;
+
+    public GoalSign(PazzleManager play)
+        : base("purse")
+    {
+        this.play = play;
+        Size = new(IsRescue ? 224 : 284, 52);
+        IsActive = play.rule.clear != ClearType.AllClear;
+        Children =
+        [
+            new Sprite(IsRescue ? "piece_stray" : "icon_star") { Anchor = Corner.Left, Position = new(16, 3), Size = new(IsRescue ? 68 : 58) },
+            txtScore = new Label("", TextStyles.Large) { Position = new(IsRescue ? 18 : 52, 1), Weight = FontWeight.Black },
+            tick = new Sprite("tick") { Anchor = Corner.Right, Position = new(4, 6), Size = new(46), IsActive = false },
+        ];
+
+        if (!IsRescue)
+            Add(new Label("目標", TextStyles.Body.In(Palette.Red)) { Position = new(-62, 0) });
+    }
+
+    private bool IsRescue => play.rule.clear == ClearType.Rescue;
+
+    /// <summary>A freed child has set off.</summary>
+    public void Expect() => onTheirWay++;
+
+    public void Welcome()
+    {
+        onTheirWay--;
+        play.Sound("ST_POINT");
+        Bounce();
+    }
+
+    public override void Update(float seconds)
+    {
+        var target = play.rule.scoreClear + (IsRescue ? onTheirWay : 0);
+        var isReached = IsRescue ? target <= 0 : play.player.scoreGauge >= target;
+
+        if (target != shown)
+            (shown, txtScore.Text) = (target, IsRescue ? $"残り {target:D3}" : $"{target:D6}");
+
+        if (isReached && !tick.IsActive)
+            Bounce();
+
+        tick.IsActive = isReached;
+    }
+
+    private void Bounce() => this.Change(0.3f, share => Scale = new Vector2(1 + (0.2f * Ease.Wave(share))));
+}

@@ -1,0 +1,33 @@
+using Vivevu.Engine;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
+
+namespace Vivevu.Puzzle.Header;
+
+/// <summary>The bar over a stage: its number, limit, score and goal, and the pause button.</summary>
+public sealed class StageHeader : Node
+{
+    private readonly Label stageNum;
+
+    public StageHeader(PazzleManager play, Action pause)
+    {
+        Anchor = Corner.Top;
+        Children =
+        [
+            new Sprite("bar_top") { Pivot = Corner.Top, Size = new(750, 124) },
+            stageNum = new Label("", TextStyles.Note.In(Color.White)) { Pivot = Corner.Left, Position = new(-218, -37) },
+            new PazzleScoreGauge(play) { Position = new(11, -83) },
+            Dial = new LimitDial(play.rule) { Position = new(-300, -75) },
+            Goal = new GoalSign(play) { Position = new(0, -142) },
+            new FindCounter("piece_key", () => play.player.key) { Position = new(270, -146) },
+            new FindCounter("piece_coin", () => play.player.coin) { Position = new(-250, -156) },
+            new IconButton("icon_pause", pause) { Name = "pause", Position = new(315, -64), AnswersBack = true },
+        ];
+    }
+
+    public LimitDial Dial { get; }
+
+    public GoalSign Goal { get; }
+
+    public void ShowStage(int number) => stageNum.Text = $"ステージ {number}";
+}
