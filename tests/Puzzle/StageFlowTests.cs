@@ -22,6 +22,20 @@ public class StageFlowTests
     private static PazzleManager Play => PlayedStage.Current!.Play;
 
     [Test]
+    public void WithTheShotButtonASwapKeepsAimAndGuide()
+    {
+        using var game = new TestGame();
+        SystemFileConfig.instance.SetData(SystemFileConfig.Keys.PlayerCtrl, 1);
+        game.Stage(ShotStage).Do("aim 2,7").Wait(0.2f).Do("release").Wait(0.2f);
+        var (aim, next) = (Play.player.power, Play.player.bubbleNext);
+
+        game.Tap("swap").Do("turn").Expect("うつ！");
+
+        Assert.That((Play.player.power, Play.player.bubbleCurrent), Is.EqualTo((aim, next)));
+        Assert.That(game.Find<PazzleView>().Guide.IsActive);
+    }
+
+    [Test]
     public void ContinueIsPaidOnceAndGivesMoreShots()
     {
         using var game = Enter(ShotStage);

@@ -19,7 +19,7 @@ public sealed class PopupPresentBoxSort : ColumnPopup
         : base("並びかえ・しぼりこみ", hasClose: true)
     {
         sortType = AddChoice("並び順", "新しい順", "古い順");
-        filterRare = AddChoice("キャラの レア度", ["すべて", .. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
+        filterRare = AddChoice("キャラの レア度", ["全部", .. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
         filterItem = AddChoice("アイテム", "すべて", "パズル", "調合", "強化", "その他");
         filterMoney = AddChoice("おかね", "すべて", "フェンディア", "両");
 

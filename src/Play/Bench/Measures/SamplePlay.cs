@@ -25,10 +25,10 @@ internal static class SamplePlay
     {
         AppPackage.Folder = Path.Combine(content, "app");
         ShippedPictures.ServerFolders = AppPackage.PictureFolders(Path.Combine(content, "assets"));
-        ShippedPictures.Use("interface", "board", "effects");
 
         var stage = StageText.Board(rows);
         stage.rest = 40;
+        ShippedPictures.Use([.. SceneInitializePazzle.Files, .. FieldFrame.PicturesOf(stage)]);
 
         var looks = new BoardLooks([1, 2, 3, 4], ["skin_bubble_0001_0001", "skin_bubble_0002_0001", "skin_bubble_0003_0001", "skin_bubble_0004_0001"]);
         var view = world.Root.Add(new PazzleView(new PazzleOrder(stage), looks, "skin_sd_0001_0001", new Random(1)));
