@@ -79,6 +79,19 @@ public class FriendSceneTests
     }
 
     [Test]
+    public void ApprovalWithoutRoomSaysWhyAndKeepsItsRow()
+    {
+        using var game = new TestGame(SceneName.Friend, account =>
+        {
+            account.Friends.Friends = Enumerable.Range(500, FriendRules.MostFriends).ToDictionary(id => (long)id, _ => account.CreatedAt);
+            Relate(account, Relation.Asking);
+        });
+
+        game.Tap("フレンド追加").Tap("承認待ち").Until(OthersName).Wait(0.5f).Tap("承認").Tap("はい");
+        game.Until("フレンド数が上限に達しています").Tap("閉じる").Wait(1).Expect(OthersName);
+    }
+
+    [Test]
     public void PagesCanBeChangedWhileUnitsAreStillComing()
     {
         using var game = new TestGame(SceneName.Friend, account => Relate(account, Relation.Friend));

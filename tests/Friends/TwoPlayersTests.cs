@@ -59,6 +59,22 @@ public class TwoPlayersTests
         Assert.That(List(one, Relation.Friend).Concat(List(two, Relation.Friend)), Is.Empty);
     }
 
+    [TestCase("あいうえおかきくけこさし", "あいうえおかきくけこ")]
+    [TestCase("桃a@b.com", "桃*******")]
+    [TestCase("あ\n\nい", "あい")]
+    public void ForgedNameReachesOthersOnlyAsTheFormWouldAllow(string sent, string seen)
+    {
+        using var server = new TestServer();
+        using var one = Caller.Begin(server, "one");
+        using var two = Caller.Begin(server, "two");
+
+        one.Ask(CallNames.ProfileSet, new() { ["name"] = sent, ["message"] = "でんわ 09012345678", ["home_bg"] = 0 });
+        Change(one, two.Id, FriendChange.Apply);
+
+        var row = List(two, Relation.Asking).Single()!;
+        Assert.That(((string?)row["friend_name"], (string?)row["friend_message"]), Is.EqualTo((seen, "でんわ ***********")));
+    }
+
     private static JsonArray List(Caller player, Relation relation)
         => player.Data(CallNames.FriendList, new() { ["search_id"] = 0, ["type"] = (int)relation })["list"]!.AsArray();
 

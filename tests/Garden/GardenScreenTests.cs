@@ -90,6 +90,16 @@ public class GardenScreenTests
     }
 
     [Test]
+    public void LineLostAtTheContestsEndCanBeRetried()
+    {
+        using var game = new TestGame(SceneName.Garden, account => account.Garden.Plants[0].Size = GardenRules.GrownSize);
+        game.Tap("コンテスト").Tap("出場する").Until("けっかを 見る").Tap("けっかを 見る").ServerOff().Tap("うけとる").Until("もう一度");
+        Assert.That(SequenceManager.instance!.fadeUI.Cover, Is.Zero);
+
+        game.ServerOn().Tap("もう一度").Until("新しい金魚草を差し上げます。");
+    }
+
+    [Test]
     public void FryCannotEnterAndOneFrameTellsOfMore()
     {
         using var game = new TestGame(SceneName.Garden);

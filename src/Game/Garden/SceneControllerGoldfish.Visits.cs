@@ -12,7 +12,7 @@ public sealed partial class SceneControllerGoldfish
     private GardenStatus.Visitors? visitors;
 
     /// <summary>Tells who came while the player was away, if anybody did.</summary>
-    public IEnumerator IEShowVisitors()
+    public IEnumerator OpenVisitFriend()
     {
         if (visitors is null)
             yield break;
@@ -54,9 +54,6 @@ public sealed partial class SceneControllerGoldfish
         var answer = GardenVisitCode.Done;
         yield return StaticAPI.IEGetGoldfishFriend(this, friendId, (reply, code) => (data, answer) = (reply, code));
 
-        if (answer is GardenVisitCode.Done or GardenVisitCode.TodayAlready)
-            friendManager.MarkVisited(friendId);
-
         if (RefusalOf(answer) is { } refusal)
         {
             PopupManager.instance?.OpenSimple(refusal, "訪問", "確認");
@@ -72,19 +69,21 @@ public sealed partial class SceneControllerGoldfish
         OpenMain();
         ShowMainButtons(false);
         friendObject.Show(name, plant);
-        TrainingManager.ShowFriend(plant);
+        TrainingManager.StatusApplyFriend(plant);
         yield return FadeManager(false);
 
         yield return TrainingManager.IEfeedingAnim(CareItem.Water);
 
         if (GardenStatus.RewardsOf(data!) is [var gift, ..])
-            PopupManager.Show<PopupGoldfishCareReward>().ItemGet(gift, name);
+            OpenCareReward(gift, name);
     }
+
+    private static void OpenCareReward(RewardItem gift, string name) => PopupManager.Show<PopupGoldfishCareReward>().ItemGet(gift, name);
 
     private IEnumerator IECloseCareFriend()
     {
         yield return FadeManager(true);
-        TrainingManager.ShowFriend(null);
+        TrainingManager.StatusApplyFriend(null);
         OpenMain();
         yield return FadeManager(false);
     }

@@ -66,7 +66,7 @@ public sealed partial class SceneControllerGoldfish : Node
 
     public void OnStartCharacter() => charactersManager.InitCharaTalk();
 
-    public void OnStartFishVoice() => TrainingManager.Greet();
+    public void OnStartFishVoice() => TrainingManager.OnTapGoldFish();
 
     /// <summary>Sends a talking guest away, when the player turns to something else.</summary>
     public void EndCharacterTalk() => charactersManager.Leave();
@@ -94,16 +94,19 @@ public sealed partial class SceneControllerGoldfish : Node
             return;
         }
 
-        var plant = TrainingManager.GetCurrentGoldfishParam();
-
-        if (plant.IsAlive)
+        switch (TrainingManager.GetCurrentStatus())
         {
-            ShowMainButtons(false);
-            contestManager.OnClicked();
-            return;
+            case TrainingManager.GoldfishParam.Status.Dead:
+                ContestManager.Refuse("gold_fish_contest_error_dead");
+                break;
+            case TrainingManager.GoldfishParam.Status.None:
+                ContestManager.Refuse("gold_fish_contest_error_none");
+                break;
+            default:
+                ShowMainButtons(false);
+                contestManager.OnClicked();
+                break;
         }
-
-        ContestManager.Refuse(plant.IsWithered ? "gold_fish_contest_error_dead" : "gold_fish_contest_error_none");
     }
 
     public void OpenInterior()

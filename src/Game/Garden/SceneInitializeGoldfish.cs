@@ -48,7 +48,7 @@ public sealed class SceneInitializeGoldfish : SceneInitializeBase
         var isVisit = FriendData.is_friend_to_goldfish;
         var isFirst = !Tutorial.GetFlag(Tutorial.MenuID.GoldFishTop);
         FriendData.is_friend_to_goldfish = false;
-        yield return sceneController.IEShowVisitors();
+        yield return sceneController.OpenVisitFriend();
 
         if (isFirst)
             yield return Tutorial.IEFirstVisit(Tutorial.MenuID.GoldFishTop);

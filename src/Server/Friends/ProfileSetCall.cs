@@ -1,24 +1,26 @@
+using System.Text;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Friends;
 
-public sealed class ProfileSetCall : ICall
+/// <summary>Stores the name, message and background that other players see.</summary>
+public sealed class ProfileSetCall(GameTables tables) : ICall
 {
-    private const int LongestName = 30;
-    private const int LongestMessage = 200;
-
     public string Name => CallNames.ProfileSet;
 
     public Reply Answer(Request request)
     {
         var profile = request.Account.Profile;
-        profile.Name = Cut(request.Text(ProfileKey.Name), LongestName);
-        profile.Message = Cut(request.Text(ProfileKey.Message), LongestMessage);
+        profile.Name = Clean(request.Text(ProfileKey.Name), ProfileRules.LongestName);
+        profile.Message = Clean(request.Text(ProfileKey.Message), ProfileRules.LongestMessage);
         profile.Background = request.Int(ProfileKey.Background);
         return Reply.Done();
     }
 
-    // The game's input fields are shorter; this only keeps forged requests from filling the database.
-    private static string Cut(string text, int length) => string.Concat(text.EnumerateRunes().Take(length));
+    // The game can't take a refusal here, so what its form would have stopped is cut off or masked.
+    private string Clean(string text, int length)
+        => tables.Words.Filtering(string.Concat(text.EnumerateRunes().Where(letter => !Rune.IsControl(letter)).Take(length)));
 }

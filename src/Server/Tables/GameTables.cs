@@ -24,6 +24,7 @@ public sealed class GameTables
         Cards = Read<HanafudaTable>("hanafuda");
         Story = Read<StoryTable>("story");
         Trees = Read<MissionTreeTable>("mission_tree");
+        Words = Read<NGTable>("ng_words");
         Ranks = new Ranks(Read<UserRankTable>("rank").raw);
 
         EventStages = Read<EventStageTable>("event_stage");
@@ -51,6 +52,7 @@ public sealed class GameTables
 
     public MissionTreeTable Trees { get; }
     public Ranks Ranks { get; }
+    public NGTable Words { get; }
 
     public EventStageTable EventStages { get; }
     public EventClearLoopTable ClearLoops { get; }

@@ -57,15 +57,15 @@ public sealed class InviteCodePage : Node
         qrCodeImage.DestroyChildren();
         codeText.Text = "";
 
-        PopupFriendNotification.Open().CameraPresenceCheck();
-        Run(IEAfterNotice());
+        Run(IELoadCamera());
     }
 
     /// <summary>Asks the owner of a code that a reader has found to be a friend.</summary>
     public void OnReadQRCode(string code) => this.RunGuarded(StaticAPI.IEFriendToQRCode(this, code, _ => applied()));
 
-    private IEnumerator IEAfterNotice()
+    private IEnumerator IELoadCamera()
     {
+        PopupFriendNotification.Open().CameraPresenceCheck();
         yield return Wait.While(() => TapGuard.IsScreenBusy);
         MyQRcodeDisplay();
     }

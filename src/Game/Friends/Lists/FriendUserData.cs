@@ -59,23 +59,37 @@ public sealed class FriendUserData : Node
         switch (relation)
         {
             case Relation.Friend:
-                var visit = paper.AddButton("訪問", ButtonTone.Jade, () => FriendActions.AskToVisit(Profile));
-                visit.IsEnabled = SceneInitializeBase.instance is not SceneInitializeFriend { isVisitFriend: true };
+                FriendVisitList();
                 break;
             case Relation.Asking:
-                Stack(AddChange("承認", ButtonTone.Jade, FriendChange.Approve), y: 33);
-                Stack(AddChange("拒否", ButtonTone.Cream, FriendChange.Deny), y: -31);
+                FriendApprovalWaitList();
                 break;
             case Relation.Asked:
-                AddChange("取下げ", ButtonTone.Cream, FriendChange.Withdraw);
+                FriendWithdrawalList();
                 break;
             case Relation.None:
-                AddChange("申請", ButtonTone.Indigo, FriendChange.Apply);
+                FriendApplicationList();
                 break;
         }
+    }
+
+    private void FriendVisitList()
+    {
+        var visit = paper.AddButton("訪問", ButtonTone.Jade, () => FriendActions.AskToVisit(Profile));
+        visit.IsEnabled = SceneInitializeBase.instance is not SceneInitializeFriend { isVisitFriend: true };
+    }
+
+    private void FriendApprovalWaitList()
+    {
+        Stack(AddChange("承認", ButtonTone.Jade, FriendChange.Approve), y: 33);
+        Stack(AddChange("拒否", ButtonTone.Cream, FriendChange.Deny), y: -31);
 
         static void Stack(GameButton button, float y) => (button.Position, button.Size) = (new(button.Position.X, y), new(152, 64));
     }
+
+    private void FriendWithdrawalList() => AddChange("取下げ", ButtonTone.Cream, FriendChange.Withdraw);
+
+    private void FriendApplicationList() => AddChange("申請", ButtonTone.Indigo, FriendChange.Apply);
 
     private GameButton AddChange(string text, ButtonTone tone, FriendChange change)
         => paper.AddButton(text, tone, () => FriendActions.Change(Profile.friend, change, done: Leave));

@@ -57,7 +57,10 @@ public static class FriendActions
             done();
         }
 
-        if (change != FriendChange.Apply || code is not <= FriendChangeCode.TooManyFriends)
+        // A request is always answered; of the other changes only an approval that finds no room.
+        var isTold = change == FriendChange.Apply ? code <= FriendChangeCode.TooManyFriends : code == FriendChangeCode.TooManyFriends;
+
+        if (!isTold)
             yield break;
 
         var notice = PopupFriendNotification.Open(friend.friendName);

@@ -17,12 +17,12 @@ public sealed class CareAnimation : Node
 
     public IEnumerator IEPlay(CareItem item, PlantRoom room)
     {
-        var (sound, voice) = item switch
+        var sound = item switch
         {
-            CareItem.Water => (SE_PACK00.Cue.UI_KIN1, 49),
-            CareItem.Sake => (SE_PACK00.Cue.UI_KIN2, 70),
-            CareItem.Manure => (SE_PACK00.Cue.UI_KIN5, 97),
-            _ => (SE_PACK00.Cue.UI_KIN3, 9),
+            CareItem.Water => SE_PACK00.Cue.UI_KIN1,
+            CareItem.Sake => SE_PACK00.Cue.UI_KIN2,
+            CareItem.Manure => SE_PACK00.Cue.UI_KIN5,
+            _ => SE_PACK00.Cue.UI_KIN3,
         };
 
         var name = $"goldfish_care_{(int)item}";
@@ -33,7 +33,7 @@ public sealed class CareAnimation : Node
         room.Hush();
         yield return Wait.Seconds(TastedAfter);
 
-        SoundManager.PlayVoice(GoldFishTapVoiceManager.goldFishId, voice);
+        TrainingItemVoiceController.Play(item);
         room.Figure.Cheer(Length);
         yield return Wait.Seconds(Length - TastedAfter);
         motion.After(0.5f, motion.Destroy);

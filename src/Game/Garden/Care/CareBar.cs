@@ -42,7 +42,7 @@ public sealed class CareBar : Node
         });
 
         objBtnRecover = AddAbovePot(new GameButton("たすける", ButtonTone.Red, training.OpenRecovery));
-        objBtnBuy = AddAbovePot(new PriceButton("稚魚を むかえる", ButtonTone.Red, training.ByuGoldfish));
+        objBtnBuy = AddAbovePot(new PriceButton("稚魚を むかえる", ButtonTone.Red, training.OpenBuy));
         objBtnBuy.Price = (Currency.Game, GardenRules.PlantPrice);
     }
 
@@ -69,7 +69,7 @@ public sealed class CareBar : Node
     private T AddAbovePot<T>(T button)
         where T : GameButton
     {
-        (button.Anchor, button.Position, button.Size, button.IsActive) = (Corner.Bottom, new(0, 680), new(460, 112), false);
+        (button.Anchor, button.Position, button.Size, button.IsActive) = (Corner.Bottom, new(0, 640), new(440, 112), false);
         return Add(button);
     }
 }

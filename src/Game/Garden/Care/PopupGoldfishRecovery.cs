@@ -19,13 +19,17 @@ public sealed class PopupGoldfishRecovery : ColumnPopup
         AddText("復活させると、育った すがたの まま\n元気に なります。");
         AddText("交換すると この子とは お別れです。\n肥やしと 新しい 稚魚が もらえます。", TextStyles.Note);
         balance = Body.Add(new BalancePanel());
-        Buttons.Add("交換する", ButtonTone.Indigo, () => CloseThen(exchange));
-        Buttons.Add(new PriceButton("復活", ButtonTone.Red, () => CloseThen(revive)) { Price = (Currency.Prime, GardenRules.RevivePrice) });
+        Buttons.Add("交換する", ButtonTone.Indigo, OnClickExchange);
+        Buttons.Add(new PriceButton("復活", ButtonTone.Red, OnClickRecovery) { Price = (Currency.Prime, GardenRules.RevivePrice) });
     }
 
-    public void Setup(Action onClickRecovery, Action onClickExchange)
+    public void Setup(Action recovery, Action exchanging)
     {
-        (revive, exchange) = (onClickRecovery, onClickExchange);
+        (revive, exchange) = (recovery, exchanging);
         balance.Show(Currency.Prime, GardenRules.RevivePrice);
     }
+
+    private void OnClickRecovery() => CloseThen(revive);
+
+    private void OnClickExchange() => CloseThen(exchange);
 }

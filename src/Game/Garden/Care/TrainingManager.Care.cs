@@ -67,8 +67,11 @@ public sealed partial class TrainingManager
         yield return IEfeedingAnim(item);
         yield return StatusApply(hasBloomed: after.IsGrown && !beforeParam.IsGrown);
         yield return feedingResult.OpenFeedingText(CareMessage.Of(beforeParam.Stats, after.Stats));
-        PopupManager.Show<PopupGoldfishParameter>(PopupGoldfishParameter.TrainingForm).Setup(after, beforeParam);
+        OpenTrainingParameter(after, beforeParam);
     }
+
+    private static void OpenTrainingParameter(GoldfishParam after, GoldfishParam before)
+        => PopupManager.Show<PopupGoldfishParameter>(PopupGoldfishParameter.TrainingForm).Setup(after, before);
 
     private int GetHeelCount() => GardenRules.EndRestPrice(GetCurrentGoldfishParam().cooltime);
 
@@ -80,7 +83,7 @@ public sealed partial class TrainingManager
             ApplyAll();
 
             if (list is not null)
-                Greet();
+                OnTapGoldFish();
         }));
     }
 

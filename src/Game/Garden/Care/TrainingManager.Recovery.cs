@@ -18,7 +18,9 @@ public sealed partial class TrainingManager
         PopupManager.Show<PopupGoldfishRecovery>().Setup(RecoveryFishvalue, ExchangeGoldfish);
     }
 
-    public void ByuGoldfish() => this.RunGuarded(IEBuyGoldFish(UsualFry));
+    public void OpenBuy() => ByuGoldfish(UsualFry);
+
+    private void ByuGoldfish(int childId) => this.RunGuarded(IEBuyGoldFish(childId));
 
     private void RecoveryFishvalue() => this.RunGuarded(IERecovery());
 
@@ -55,7 +57,7 @@ public sealed partial class TrainingManager
         IEnumerator IEGiveUp()
         {
             yield return StaticAPI.IEGoldfishRecover(this, Exchange, GetCurrentGoldfishParam().id, reply => data = reply);
-            yield return StaticAPI.IEGetItemList(this);
+            yield return GardenStatus.IERefreshPlayer(this);
             yield return IEReloadData();
         }
     }
@@ -72,6 +74,6 @@ public sealed partial class TrainingManager
         fishList[selectFish] = new GoldfishParam(data);
         yield return StaticAPI.IEGetUserData(this);
         yield return StatusApply();
-        Greet();
+        OnTapGoldFish();
     }
 }

@@ -59,10 +59,15 @@ public sealed partial class TrainingManager : Node
 
     public GoldfishParam GetCurrentGoldfishParam() => fishList[selectFish];
 
+    public GoldfishParam.Status GetCurrentStatus() => GetCurrentGoldfishParam().status;
+
+    /// <summary>Whether the selected plant is large enough for a contest.</summary>
+    public bool GetContsetLimit() => GetCurrentGoldfishParam().IsGrown;
+
     public void Init(List<GoldfishParam> plants)
     {
         fishList.AddRange(plants);
-        fishObjectList.AddRange(plants.Select(_ => new PlantRoom(voices)));
+        fishObjectList.AddRange(plants.Select(_ => new PlantRoom(voices) { Spoke = controller.EndCharacterTalk }));
         scrollManager.Show(fishObjectList);
         ApplyAll();
         Run(IETimerCheck());
@@ -78,7 +83,7 @@ public sealed partial class TrainingManager : Node
     });
 
     /// <summary>Shows a friend's plant in place of the player's; none brings those back.</summary>
-    public void ShowFriend(GoldfishParam? plant)
+    public void StatusApplyFriend(GoldfishParam? plant)
     {
         friendRoom.IsActive = plant is not null;
         scrollManager.IsActive = plant is null;
@@ -88,7 +93,7 @@ public sealed partial class TrainingManager : Node
             friendRoom.StatusApply(plant);
     }
 
-    public void Greet() => Room.Sing();
+    public void OnTapGoldFish() => Room.Sing();
 
     public void OpenParameter() => PopupManager.Show<PopupGoldfishParameter>().Setup(GetCurrentGoldfishParam());
 

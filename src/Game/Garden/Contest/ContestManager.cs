@@ -31,7 +31,9 @@ public sealed class ContestManager : Node
         => PopupManager.instance?.OpenSimple(TextTable.Get(key), TextTable.Get("gold_fish_contest"), "閉じる", closeAction: closed);
 
     public void OnClicked()
-        => PopupManager.Show<PopupGoldfishConfirm>().Setup(Training.GetCurrentGoldfishParam().IsGrown, () => Run(IEContest()), Close);
+        => PopupManager.Show<PopupGoldfishConfirm>().Setup(Training.GetContsetLimit(), Init, Close);
+
+    private void Init() => Run(IEContest());
 
     private void Close()
     {
@@ -55,13 +57,7 @@ public sealed class ContestManager : Node
         SoundManager.PlayVoice(ContestStage.Judge, startVoiceId);
         yield return this.Guard(IEEnterStage());
         yield return stage.IEJudge(ContestRank.Of(result.rank));
-
-        var popup = PopupManager.Show<PopupGoldfishContestResult>();
-        popup.Setup(result.judge, result.items);
-        yield return popup.Closed;
-        yield return this.Guard(IEContestEnd());
-        yield return controller.Effects.IEGetNewFishAnim(Training.Room);
-        controller.OpenMain();
+        yield return CloseContest(result);
 
         IEnumerator IEEnterStage()
         {
@@ -72,11 +68,22 @@ public sealed class ContestManager : Node
         }
     }
 
+    private IEnumerator CloseContest(ContestResult result)
+    {
+        var popup = PopupManager.Show<PopupGoldfishContestResult>();
+        popup.Setup(result.judge, result.items);
+        yield return popup.Closed;
+        yield return this.Guard(IEContestEnd());
+        yield return controller.Effects.IEGetNewFishAnim(Training.Room);
+        controller.OpenMain();
+    }
+
     private IEnumerator IEContestEnd()
     {
+        // The stage still hides the garden, and the cover would hide a retry.
+        yield return Training.IEReloadData();
         yield return SceneControllerGoldfish.FadeManager(true);
         stage.IsActive = false;
-        yield return Training.IEReloadData();
         yield return SceneControllerGoldfish.FadeManager(false);
     }
 

@@ -15,7 +15,7 @@ public sealed class ContestStage : Node
     private const int voiceIdMin = 45;
     private const float Floor = 400;
 
-    private static readonly (float X, string Words)[] rounds = [(-250, "大きさは…"), (250, "ツヤと 色は…"), (215, "ひと声 どうぞ！")];
+    private static readonly (float X, string Words)[] rounds = [(-250, "大きさは…"), (232, "ツヤと 色は…"), (215, "ひと声 どうぞ！")];
 
     private static readonly Color[] spriteContestLight =
         [new(255, 190, 255), Palette.Gold, new(255, 150, 120), new(150, 200, 255), new(150, 240, 190), Palette.Cream];
@@ -97,7 +97,7 @@ public sealed class ContestStage : Node
         txtContest.Close();
         yield return ContestAnimation(rank);
 
-        txtContest.Position = new(0, Floor - 110);
+        txtContest.Position = new(60, Floor - 110);
         txtContest.Open(TextTable.Get($"gold_fish_contest_vivevu_msg_{voiceKey}"), BalloonText.Point.TopRight);
         SoundManager.PlayVoice(Judge, voiceIdMin + voiceKey);
         objContestClose.IsActive = true;

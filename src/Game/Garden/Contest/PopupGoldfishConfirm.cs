@@ -18,13 +18,20 @@ public sealed class PopupGoldfishConfirm : ColumnPopup
     {
         Body.Add(new Sprite("icon_contest") { Size = new(130) });
         confirmText = AddText();
-        Buttons.AddBack("やめる", () => CloseThen(CloseAction));
-        ButtonEntry = Buttons.Add("出場する", ButtonTone.Red, () => CloseThen(EntryAction));
+        Buttons.AddBack("やめる", OnClickClose);
+        ButtonEntry = Buttons.Add("出場する", ButtonTone.Red, OnClickEntry);
     }
 
     public void Setup(bool mayEnter, Action enter, Action close)
     {
         (ButtonEntry.IsEnabled, EntryAction, CloseAction) = (mayEnter, enter, close);
-        confirmText.Text = TextTable.Get(mayEnter ? "gold_fish_contest_popup" : "gold_fish_contest_popup_limit");
+        SetconfirmText(mayEnter);
     }
+
+    private void SetconfirmText(bool mayEnter)
+        => confirmText.Text = TextTable.Get(mayEnter ? "gold_fish_contest_popup" : "gold_fish_contest_popup_limit");
+
+    private void OnClickEntry() => CloseThen(EntryAction);
+
+    private void OnClickClose() => CloseThen(CloseAction);
 }

@@ -33,9 +33,9 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
             Spacing = 40,
             Children =
             [
-                new IconButton("arrow_left", () => SetPage(page - 1)) { Name = "pageBack" },
+                new IconButton("arrow_left", OnPageBack) { Name = "pageBack" },
                 pageText = new Label("", TextStyles.Number),
-                new IconButton("arrow_right", () => SetPage(page + 1)) { Name = "pageNext" },
+                new IconButton("arrow_right", OnPageNext) { Name = "pageNext" },
             ],
         });
 
@@ -56,6 +56,10 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
         pager.IsActive = pageMax > 1;
         SetPage(0);
     }
+
+    private void OnPageNext() => SetPage(page + 1);
+
+    private void OnPageBack() => SetPage(page - 1);
 
     private void SetPage(int wanted)
     {

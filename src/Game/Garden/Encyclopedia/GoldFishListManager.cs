@@ -30,8 +30,10 @@ public sealed class GoldFishListManager : Node
         NewGetAnim.IsActive = false;
 
         if (isNew)
-            Run(NewGetAnim.IEPlay("新種 はっけん！"));
+            Run(NewGetAnimStart());
     }
+
+    private IEnumerator NewGetAnimStart() => NewGetAnim.IEPlay("新種 はっけん！");
 
     private void Setup(List<PlantKind> kinds)
     {

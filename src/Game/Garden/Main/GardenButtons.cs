@@ -6,7 +6,9 @@ namespace Vivevu.Garden;
 /// <summary>The round buttons of the garden's main screen.</summary>
 public sealed class GardenButtons : Node
 {
-    private const float Pitch = 142;
+    private const float Margin = 76;
+    private const float Top = -202;
+    private const float Pitch = 140;
 
     private readonly TrainingManager training;
     private readonly RoundButton contest;
@@ -19,7 +21,7 @@ public sealed class GardenButtons : Node
 
         AddColumn(
             Corner.TopRight,
-            new(-72, -186),
+            new(-Margin, Top),
             new RoundButton("icon_friend", "フレンド", () => controller.OpenFriend()),
             contest = new RoundButton("icon_contest", "コンテスト", controller.OpenContest),
             new RoundButton("icon_book", "図鑑", controller.OpenZukan),
@@ -27,7 +29,7 @@ public sealed class GardenButtons : Node
 
         AddColumn(
             Corner.TopLeft,
-            new(72, -186 - Pitch),
+            new(Margin, Top - Pitch),
             btnStatus = new RoundButton("icon_heart", "ようす", training.OpenParameter),
             new RoundButton("icon_zoom", "ながめる", () => controller.OnHideUI(true)));
 

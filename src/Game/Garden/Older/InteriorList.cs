@@ -32,7 +32,7 @@ public sealed class InteriorList : ColumnPopup
         ];
 
         Buttons.Add("まえ", ButtonTone.Indigo, () => ListScroll(next: false));
-        Buttons.Add("はずす", ButtonTone.Cream, () => changeObject.IsActive = false);
+        Buttons.Add("はずす", ButtonTone.Cream, OnClickRemove);
         Buttons.Add("つぎ", ButtonTone.Indigo, () => ListScroll(next: true));
     }
 
@@ -72,6 +72,8 @@ public sealed class InteriorList : ColumnPopup
     }
 
     private void ChangeObject(string? picture) => (changeObject.Source, changeObject.IsActive) = (picture, true);
+
+    private void OnClickRemove() => changeObject.IsActive = false;
 
     private void ListScroll(bool next)
     {

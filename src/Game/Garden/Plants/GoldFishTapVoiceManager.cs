@@ -13,15 +13,12 @@ public sealed class GoldFishTapVoiceManager : Node
 
     private static readonly int[] tigyo_voice = [80];
     private static readonly int[] step_dying = [38, 39, 40];
-
-    private static readonly int[][] steps =
-    [
-        [4, 5, 6, 13, 14, 15, 19, 20, 21],
-        [22, 23, 24, 25, 26, 27, 31, 32, 33],
-        [50, 51, 52, 53, 54, 55, 71, 72, 73],
-        [56, 57, 58, 62, 63, 64, 74, 75, 76],
-        [83, 84, 85, 86, 87, 88, 92, 93, 94],
-    ];
+    private static readonly int[] step_1_ids = [4, 5, 6, 13, 14, 15, 19, 20, 21];
+    private static readonly int[] step_2_ids = [22, 23, 24, 25, 26, 27, 31, 32, 33];
+    private static readonly int[] step_3_ids = [50, 51, 52, 53, 54, 55, 71, 72, 73];
+    private static readonly int[] step_4_ids = [56, 57, 58, 62, 63, 64, 74, 75, 76];
+    private static readonly int[] step_5_ids = [83, 84, 85, 86, 87, 88, 92, 93, 94];
+    private static readonly int[][] steps = [step_1_ids, step_2_ids, step_3_ids, step_4_ids, step_5_ids];
 
     private bool isWait;
 

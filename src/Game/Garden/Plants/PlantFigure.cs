@@ -17,7 +17,7 @@ public sealed class PlantFigure : Node
     private readonly Node stem;
     private readonly (Sprite Leaf, float Turn)[] leaves;
     private readonly Node neck;
-    private readonly PlantHead head;
+    private readonly GoldFishPatternManager head;
     private readonly Sprite dead;
     private TrainingManager.GoldfishParam? plant;
     private float shownSize;
@@ -31,7 +31,7 @@ public sealed class PlantFigure : Node
     {
         stem = new Node { Children = [new Sprite("goldfish_stem")] };
         leaves = [Leaf(-6, 30, 34, 1), Leaf(8, 40, -52, 0.94f), Leaf(2, 90, 66, 0.66f)];
-        neck = new Node { Children = [head = new PlantHead()] };
+        neck = new Node { Children = [head = new GoldFishPatternManager()] };
 
         Children =
         [

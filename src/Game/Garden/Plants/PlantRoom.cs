@@ -37,13 +37,16 @@ public sealed class PlantRoom : Node
                 Anchor = Corner.Bottom,
                 Pivot = Corner.Bottom,
                 Position = new(0, Floor),
-                Touch = { Clicked = _ => OnTapGoldFish() },
+                Touch = { Clicked = _ => Speak() },
             },
             notes = new EffectPlayers { Anchor = Corner.Bottom },
             balloon = new BalloonText { Anchor = Corner.Bottom },
             Status = new StatusWindow(),
         ];
     }
+
+    /// <summary>Raised when a tap has made the plant speak.</summary>
+    public Action? Spoke { get; init; }
 
     public PlantFigure Figure { get; }
 
@@ -87,12 +90,13 @@ public sealed class PlantRoom : Node
         tapVoice.Size = new(250, Figure.Height);
     }
 
-    private void OnTapGoldFish()
+    private void Speak()
     {
         if (!Sing())
             return;
 
-        balloon.Position = new(-40, Math.Min(TopPlace.Y + 50, HighestWords));
+        Spoke?.Invoke();
+        balloon.Position = new(-16, Math.Min(TopPlace.Y + 50, HighestWords));
         balloon.Open(PlantWords.Of(plant!, World!.Random), BalloonText.Point.BottomRight);
         talk?.Stop();
         talk = After(3, Hush);

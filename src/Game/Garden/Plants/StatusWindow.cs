@@ -35,10 +35,14 @@ public sealed class StatusWindow : Sprite
 
         IsActive = plant.IsAlive;
         labelCodeName.Text = plant.name_sub;
-        labelName.Text = GoldFishResourceManager.GetName(plant.IsGrown ? plant.improvement : 0);
+        LabelNameApply(plant);
         labelStatus.Text = plant.condition;
         labelStatus.Tint = plant.IsDrooping ? Palette.Indigo : plant.TakesCare ? Palette.Chosen : Palette.Jade;
         growth.Share = (float)plant.Stats.st_size / goal;
         size.Text = $"{plant.Stats.st_size} / {goal}";
     }
+
+    // A fry's breed doesn't show yet.
+    private void LabelNameApply(TrainingManager.GoldfishParam plant)
+        => labelName.Text = GoldFishResourceManager.GetName(plant.IsGrown ? plant.improvement : 0);
 }

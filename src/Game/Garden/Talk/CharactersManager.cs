@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Assets;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -11,6 +12,10 @@ public sealed class CharactersManager : Node
     private const float FigureScale = 0.56f;
     private const float StaysAtLeast = 2;
 
+    // On the lawn before the pond, where neither figure nor balloon reaches the buttons at the sides.
+    private static readonly Vector2[] places = [new(176, 344), new(-176, 344)];
+    private static readonly Vector2 balloonPlace = new(0, 622);
+
     private static readonly GoldFishCharaID[] charaList =
         [GoldFishCharaID.Vivevu, GoldFishCharaID.Quorrin, GoldFishCharaID.Brennix_1_2, GoldFishCharaID.Drumvole, GoldFishCharaID.Fenst];
 
@@ -18,8 +23,7 @@ public sealed class CharactersManager : Node
 
     public CharactersManager()
     {
-        // Places count from the middle of the design's screen, which stands on the lower edge like the garden itself.
-        (Anchor, Position, IsActive) = (Corner.Bottom, new(-44, 667), false);
+        (Anchor, IsActive) = (Corner.Bottom, false);
         Touch.Clicked = _ => OnClickCharacter();
     }
 
@@ -39,22 +43,21 @@ public sealed class CharactersManager : Node
 
     public void InitCharaTalk(GoldFishCharaID chara_id)
     {
-        var guests = GuestsOf(chara_id);
         IsActive = IsTouchable = true;
 
-        foreach (var (character, place) in guests)
+        foreach (var (character, place) in GuestsOf(chara_id).Zip(places))
         {
             ShippedPictures.Use($"skin_sd_{character:D4}_0001");
             Add(new Figure(character) { Position = place, Scale = new(FigureScale), CatchesTouch = true }).Hop();
         }
 
-        var txtBalloon = Add(new BalloonText(480) { Position = new(30, (guests is [var first, ..] ? first.Place.Y : 0) + 270) });
+        var txtBalloon = Add(new BalloonText(480) { Position = balloonPlace });
         txtBalloon.Open(TextTable.Get($"gold_fish_chara_talk_{(int)chara_id}"), BalloonText.Point.BottomRight);
 
         foreach (var balloon in txtBalloon.Children)
             balloon.CatchesTouch = true;
 
-        After(StaysAtLeast, () => iscanClose = true);
+        Run(IESetButtonActive());
     }
 
     public void Leave()
@@ -66,16 +69,22 @@ public sealed class CharactersManager : Node
         this.FadeTo(0, 0.2f).Then(() => IsActive = false);
     }
 
-    private static (int Character, Vector2 Place)[] GuestsOf(GoldFishCharaID id) => id switch
+    private static int[] GuestsOf(GoldFishCharaID id) => id switch
     {
-        GoldFishCharaID.Vivevu => [(1, new(200, -85))],
-        GoldFishCharaID.Quorrin => [(30, new(200, -100))],
-        GoldFishCharaID.Brennix_1_2 => [(10, new(200, -200)), (24, new(-200, -200))],
-        GoldFishCharaID.Drumvole => [(3, new(200, -300))],
-        GoldFishCharaID.Fenst => [(6, new(200, -300))],
-        GoldFishCharaID.Hestrim_Golmer => [(28, new(200, -100))],
+        GoldFishCharaID.Vivevu => [1],
+        GoldFishCharaID.Quorrin => [30],
+        GoldFishCharaID.Brennix_1_2 => [10, 24],
+        GoldFishCharaID.Drumvole => [3],
+        GoldFishCharaID.Fenst => [6],
+        GoldFishCharaID.Hestrim_Golmer => [28],
         _ => [],
     };
+
+    private IEnumerator IESetButtonActive()
+    {
+        yield return Wait.Seconds(StaysAtLeast);
+        iscanClose = true;
+    }
 
     private void OnClickCharacter()
     {

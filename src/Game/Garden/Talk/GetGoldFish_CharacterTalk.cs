@@ -9,12 +9,8 @@ namespace Vivevu.Garden;
 public sealed class GetGoldFish_CharacterTalk : Node
 {
     private const string Gardener = "skin_sd_0030_0001";
-
-    private static readonly string[] lines =
-    [
-        "新しい金魚草を差し上げます。\nオランダ獅子頭を育てた人もいるそうです。",
-        "金魚草の生態は…私にもわかりません。\nいろいろと試してみて下さい。",
-    ];
+    private const string status_1_string = "新しい金魚草を差し上げます。\nオランダ獅子頭を育てた人もいるそうです。";
+    private const string status_2_string = "金魚草の生態は…私にもわかりません。\nいろいろと試してみて下さい。";
 
     private readonly Figure figure;
     private readonly BalloonText txtBalloon;
@@ -28,20 +24,20 @@ public sealed class GetGoldFish_CharacterTalk : Node
 
         Children =
         [
-            figure = new Figure(Gardener) { Anchor = Corner.Bottom, Position = new(226, 236), Scale = new(0.9f) },
-            txtBalloon = new BalloonText(620) { Anchor = Corner.Bottom, Position = new(40, 690) },
+            figure = new Figure(Gardener) { Anchor = Corner.Bottom, Position = new(214, 236), Scale = new(0.8f) },
+            txtBalloon = new BalloonText(620) { Anchor = Corner.Bottom, Position = new(20, 660) },
             next = new Label("タップで つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 130) },
         ];
 
-        Touch.Clicked = _ => next.IsActive = false;
-        Add(new AndroidBackEvent(() => next.IsActive = false));
+        Touch.Clicked = _ => OnClick_charaTalk();
+        Add(new AndroidBackEvent(OnClick_charaTalk));
     }
 
     public IEnumerator IECharacterTalk()
     {
         (IsActive, next.IsActive) = (true, false);
 
-        foreach (var line in lines)
+        foreach (var line in new[] { status_1_string, status_2_string })
         {
             txtBalloon.Open(line, BalloonText.Point.BottomRight);
             UiSound.Play(SE_PACK00.Cue.ALL_PAGE);
@@ -54,4 +50,6 @@ public sealed class GetGoldFish_CharacterTalk : Node
         txtBalloon.Close();
         IsActive = false;
     }
+
+    private void OnClick_charaTalk() => next.IsActive = false;
 }

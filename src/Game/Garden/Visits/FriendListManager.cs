@@ -12,7 +12,6 @@ public sealed class FriendListManager : Node
     private readonly Action<long> visit;
     private readonly ListFrame frame;
     private readonly ScrollColumn listBase;
-    private readonly HashSet<long> visited = [];
     private List<friendInfo>? friendDatas;
 
     public FriendListManager(Action<long> visit, Action close)
@@ -47,16 +46,13 @@ public sealed class FriendListManager : Node
         listBase.Show(friendDatas.Select(RowOf));
     }
 
-    /// <summary>The friend's row is stamped from the list's next opening on.</summary>
-    public void MarkVisited(long friendId) => visited.Add(friendId);
-
     private static void OpenLog() => PopupManager.Show<PopupGoldfishLog>().CreateButton(KingyoLogData.visitList);
 
     private ListRow RowOf(friendInfo friend)
     {
-        var row = new ListRow { Size = new(680, 144), IsDone = visited.Contains(friend.friend_id) };
+        var row = new ListRow { Size = new(680, 144) };
         row.Add(new GoldFishFriendElement { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(16, 0) }).Show(friend);
-        row.AddButton("訪問", ButtonTone.Jade, () => ConfirmFriend(friend)).IsActive = !row.IsDone;
+        row.AddButton("訪問", ButtonTone.Jade, () => ConfirmFriend(friend));
         return row;
     }
 

@@ -9,7 +9,7 @@ public sealed class PopupFriendConfirm : ColumnPopup
 {
     private readonly GoldFishFriendElement element;
     private readonly Label ConfirmText;
-    private Action? onClickCare;
+    private Action? agreed;
 
     public PopupFriendConfirm()
         : base("訪問")
@@ -18,12 +18,14 @@ public sealed class PopupFriendConfirm : ColumnPopup
         ConfirmText = AddText();
         ConfirmText.HasMarks = false;
         Buttons.AddBack("やめる", Close);
-        Buttons.Add("訪問する", ButtonTone.Jade, () => CloseThen(onClickCare));
+        Buttons.Add("訪問する", ButtonTone.Jade, OnClickCare);
     }
 
     public void Setup(FriendListManager.friendInfo friend, Action visit)
     {
         element.Show(friend);
-        (ConfirmText.Text, onClickCare) = ($"{friend.name}さんの金魚草に訪問します", visit);
+        (ConfirmText.Text, agreed) = ($"{friend.name}さんの金魚草に訪問します", visit);
     }
+
+    private void OnClickCare() => CloseThen(agreed);
 }

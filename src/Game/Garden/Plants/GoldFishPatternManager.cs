@@ -4,7 +4,7 @@ using Vivevu.Rules.Features;
 namespace Vivevu.Garden;
 
 /// <summary>The goldfish on top of a stem, or the bud that it is as a fry. It wags, paddles and pulls faces.</summary>
-public sealed class PlantHead : Node
+public sealed class GoldFishPatternManager : Node
 {
     private readonly Sprite tail;
     private readonly Sprite colorFish;
@@ -13,7 +13,7 @@ public sealed class PlantHead : Node
     private readonly Sprite fin;
     private readonly Sprite face;
 
-    public PlantHead()
+    public GoldFishPatternManager()
     {
         tail = Add(new Sprite());
         colorFish = Add(new Sprite());
