@@ -3,6 +3,7 @@ using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Api;
 
@@ -56,6 +57,24 @@ public class EventCallTests
     }
 
     [Test]
+    public void LoopStateCanBeReadButNoRecordWritten()
+    {
+        using var client = TestClient.Begin();
+        var events = client.World.Root.Add(new EventResources());
+        var (map, loop) = (Event(client, Map).Int("id"), Event(client, Loop).Int("id"));
+        client.Server.Running.Accounts.Change(UserData.user_id, account => account.Events.For(loop, run: 0).Status = [2, 9000, 50, 2, 7]);
+
+        client.Play(StaticAPI.IEUpdateEventClearList(client.Host, map, 30, 0, 0, 0, 0));
+        client.Play(StaticAPI.IEUpdateEventClearList(client.Host, loop, 10, 750_000, 0, 1, 99));
+        client.Play(StaticAPI.IEGetClearLoopData(client.Host, loop));
+
+        Assert.That(Record(client, Map).Int("status1"), Is.Zero);
+        Assert.That(events.clearloop, Is.EqualTo(new EventResources.ClearLoopData(loop, 9000, 2, 7)));
+        Assert.That(events.clearloopreward[1], Is.EqualTo(new EventResources.ClearLoopRewardData(1, 3000, 0, 0, 500, get_flag: 1)));
+        Assert.That(events.clearloopreward[2].get_flag, Is.Zero);
+    }
+
+    [Test]
     public void ExchangeTakesItsPriceAndGivesItsReward()
     {
         using var client = TestClient.Begin();
@@ -89,8 +108,9 @@ public class EventCallTests
     public void PrologueIsSeenOnceInEachRun()
     {
         using var client = TestClient.Begin();
+        client.World.Root.Add(new EventResources());
         var row = Event(client, Map);
-        client.Play(StaticAPI.IEEndEventPrologue(client.Host, row.Int("id")));
+        client.Play(StaticAPI.IEEndEventPrologue(client.Host, EventType.MiniMap));
         Assert.That(Seen(), Is.EqualTo(1));
 
         client.Server.Clock.Time = DateTimeOffset.FromUnixTimeSeconds(row.Long("end") + 1);

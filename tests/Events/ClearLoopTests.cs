@@ -35,7 +35,7 @@ public class ClearLoopTests
     public void StreakEarnsPointsAndRewardsAndALossEndsOnlyTheStreak()
     {
         using var game = new TestGame();
-        game.ChangeRecord(Loop, record => record.Status[0] = 4).Give("nakama:44").Enter(Loop).Expect("1.05 倍").ServerSlow();
+        game.ChangeRecord(Loop, record => record.Count = 4).Give("nakama:44").Enter(Loop).Expect("1.05 倍").ServerSlow();
 
         game.Tap("走る！").Tap("おまかせ").Tap("閉じる").Until("Menu_Stage_ClearLoop").Until("1.55 倍").Start();
         var play = game.Play;
@@ -48,7 +48,7 @@ public class ClearLoopTests
         game.Tap("走る！").Start();
         var board = Cells(game);
         game.Until(() => game.Play.phase == Phase.Player).Tap("pause").Tap("もういちど").Tap("あそぶ").UntilScene(SceneName.Puzzle);
-        game.Until(() => game.Record(Loop).Status[0] == 0).Until(() => SequenceManager.instance!.isLoading).UntilScene(SceneName.Puzzle);
+        game.Until(() => game.Record(Loop).Count == 0).Until(() => SequenceManager.instance!.isLoading).UntilScene(SceneName.Puzzle);
         Assert.That(Cells(game), Is.EqualTo(board), "a retry finds the same board");
         Assert.That(DeliveryDataManager.instance!.GetClearLoopPointRate(), Is.EqualTo(1.5f));
 
@@ -64,8 +64,20 @@ public class ClearLoopTests
         game.Tap("うけとる").Tap("とじる").Until("完走！");
         Assert.That(game.Account.Presents.List[^1].Reward.ItemType, Is.EqualTo(PresentType.Unit));
 
-        game.ChangeRecord(Loop, record => record.Status[2] = 70).Open(SceneName.Event).Tap("ためる").Until($"{last.point + 70:N0}");
+        game.ChangeRecord(Loop, record => record.NewPoints = 70).Open(SceneName.Event).Tap("ためる").Until($"{last.point + 70:N0}");
         Assert.That(game.Sees("うけとる"), Is.False);
+    }
+
+    [Test]
+    public void LostConnectionAndDoubleTapsBankAndClaimOnce()
+    {
+        using var game = new TestGame();
+        game.ChangeRecord(Loop, record => record.NewPoints = 9000).Enter(Loop).Until("ためる").ServerOff().Tap("ためる");
+        game.Until("もう一度").ServerOn().ServerSlow().Tap("もう一度").Until("うけとる").Wait(1);
+
+        game.Tap("620,456").Tap("620,456").Back().Until("合計3000点報酬").Wait(1).Back().Until("うけとる");
+        Assert.That((game.Record(Loop).Points, game.Record(Loop).NextReward), Is.EqualTo((9000, 2)));
+        game.Tap("走る！").Until("次の報酬まで\n0pt").Expect("nextReward");
     }
 
     [Test]

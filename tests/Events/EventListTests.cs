@@ -18,8 +18,11 @@ public class EventListTests
         Assert.Throws<FormatException>(() => events.SetEventsData([broken]));
         Assert.That(events.GetEventId(EventType.ClearLoop), Is.EqualTo(3));
 
-        events.SetEventsData([]);
-        Assert.That(events.Running, Is.Empty);
+        var withoutScreen = Event(id: 6);
+        withoutScreen["type"] = (int)EventType.LOOP;
+        events.SetEventsData([withoutScreen]);
+        Assert.That(events.GetEventId(EventType.LOOP), Is.EqualTo(6));
+        Assert.That(events.Running, Is.Empty, "no banner leads to it");
     }
 
     [Test]
@@ -37,6 +40,9 @@ public class EventListTests
             ["id"] = id,
             ["type"] = 3,
             ["title"] = "",
+            ["status"] = 1,
+            ["pre_start"] = "",
+            ["disp_end"] = "",
             ["start"] = "100",
             ["end"] = "'200'",
             ["banner"] = "",

@@ -75,6 +75,15 @@ public class MiniMapTests
     }
 
     [Test]
+    public void ProfileAndLibraryShowTheMainRoadAfterTheMap()
+    {
+        using var game = new TestGame();
+        game.Reach(19).ChangeRecord(Map, record => record.IsPrologueSeen = true).Enter(Map).Wait(1).Back().UntilScene(SceneName.Home);
+        game.Tap("プロフィール").UntilScene(SceneName.Profile).Until("19");
+        game.Open(SceneName.Home).Enter(Map).Open(SceneName.Library).Until("4 / 18話");
+    }
+
+    [Test]
     public void MapOfAnEventThatDoesNotRunLeadsHome()
     {
         using var game = new TestGame();

@@ -20,14 +20,18 @@ public class RankingTests
         game.Tap("later").Tap("later").Wait(0.5f).Expect("earlier");
         Assert.That(game.Sees("later"), Is.False, "seven days, five in view");
 
-        EventRankingManager.instance!.SetRankingList([Row(game.Tables.SimulatedPlayers.Keys.First(), "ひとり", 1), Row(UserData.user_id, "ふたり", 2)]);
+        var rival = game.Tables.SimulatedPlayers.Keys.First();
+        EventRankingManager.instance!.SetRankingList([Row(rival, "ひとり", 1, canBeAsked: true), Row(UserData.user_id, "ふたり", 2)]);
         game.Expect("自分の順位 2位").Tap("7日目").Until("ふたり").Expect("ひとり");
+
+        game.ServerSlow().Tap("620,780").Tap("620,780").Until("申請しました。").Tap("閉じる");
+        Assert.That(game.Account.Friends.Asked.Keys, Is.EqualTo(new[] { rival }));
 
         game.Tap("ほうび").Until("4位~10位").Tap("点の ほうび").Expect("合計1000000点").Tap("とじる");
         game.Tap("ミッション").Until("累計スコアを50000以上獲得する").Tap("もどる").Until("自分の順位 2位");
     }
 
-    private static Dictionary<string, object?> Row(long id, string name, int rank) => new()
+    private static Dictionary<string, object?> Row(long id, string name, int rank, bool canBeAsked = false) => new()
     {
         ["user_id"] = id,
         ["user_name"] = name,
@@ -35,6 +39,6 @@ public class RankingTests
         ["user_unit_id"] = 1,
         ["daily_rank"] = rank,
         ["event_highscore"] = 9000 / rank,
-        ["friend_status"] = 0,
+        ["friend_status"] = canBeAsked ? 1 : 0,
     };
 }

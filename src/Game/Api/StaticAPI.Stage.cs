@@ -127,19 +127,9 @@ public static partial class StaticAPI
     private static void AddEvent(Values values, int mode, EventResources.ClearData? record, int eventId)
     {
         if (mode is 0 or ExchangeEvent || record is null)
-        {
             values.Add(StageKey.EventId, eventId);
-            return;
-        }
-
-        values.Add(StageKey.EventId, record.event_id);
-        values.Add(StageKey.EventId1, record.event_id1);
-        values.Add(StageKey.EventId2, record.event_id2);
-        values.Add(StageKey.Status1, record.param1);
-        values.Add(StageKey.Status2, record.param2);
-        values.Add(StageKey.Status3, record.param3);
-        values.Add(StageKey.Status4, record.param4);
-        values.Add(StageKey.Status5, record.param5);
+        else
+            AddRecord(values, record);
     }
 
     private static PazzleResult TakeResult(Dictionary<string, object?> data)

@@ -59,6 +59,8 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
         yield return cover.IEFade(false, Color.Black);
     }
 
+    public override void OnOpenScene() => EventResources.instance!.PlayEventPrologue(EventResources.Selected);
+
     protected override IEnumerator IEInitScene()
     {
         // The puzzle leaves its stage to be offered again, which the main map would take for one of its own.
@@ -104,7 +106,7 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
                 break;
             case EventType.Ranking:
                 yield return EventRankingTableManager.IELoadAssetBundle();
-                Main.Add(new EventRankingManager(data, PopupView.Add(new EventRankingGroupList())));
+                Main.Add(new EventRankingManager(PopupView.Add(new EventRankingGroupList())));
                 break;
         }
     }

@@ -9,6 +9,9 @@ public static class EventRules
     /// <summary>How many stages each level of the drop exchange draws from.</summary>
     public const int StagesALevel = 10;
 
+    /// <summary>The rewards of the clear loop count from here.</summary>
+    public const int FirstReward = 1;
+
     public const float NormalLevel = 1;
     public const float HardLevel = 0.7f;
     public const float HardestLevel = 0.5f;

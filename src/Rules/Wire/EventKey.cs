@@ -21,6 +21,12 @@ public static class EventKey
     public const string Stages = "stage_progress";
     public const string Event = "ivent_id";
     public const string Reward = "tbl_id";
+    public const string Points = "point";
+    public const string Streak = "renzoku";
+    public const string Clears = "clear_co";
+    public const string Rewards = "item_list";
+    public const string Goal = "score";
+    public const string Claimed = "get_flag";
     public const string Menu = "drop_menu";
     public const string Limit = "exchange_rest";
     public const string Exchanged = "item_change_co";

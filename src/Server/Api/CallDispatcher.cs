@@ -19,7 +19,8 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
         var body = envelope.Open(seal);
         using var transaction = store.Begin();
-        var request = new Request(body, new CallContext(transaction, new ServerTime(clock.GetLocalNow()), random, root));
+        var time = new ServerTime(clock.GetLocalNow()) { Zone = clock.LocalTimeZone };
+        var request = new Request(body, new CallContext(transaction, time, random, root));
 
         if (!call.IsOpen)
         {

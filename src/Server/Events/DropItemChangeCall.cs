@@ -21,7 +21,8 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
         if (exchange is null || row is null || request.Int(EventKey.Num) < 1)
             return Reply.Refuse(EventExchangeCode.Unknown);
 
-        var code = Exchange(request.Account, exchange, row, EventCalendar.RecordOf(exchange, request), request.Int(EventKey.Num), request.Time);
+        var record = EventCalendar.RecordOf(exchange, request.Account, request.Time);
+        var code = Exchange(request.Account, exchange, row, record, request.Int(EventKey.Num), request.Time);
         return code == EventExchangeCode.Done ? Reply.Done() : Reply.Refuse(code);
     }
 

@@ -14,7 +14,7 @@ public sealed class DropItemListCall(GameTables tables, EventCalendar calendar) 
     public Reply Answer(Request request)
     {
         var exchange = calendar.OfType(EventCalendar.DropExchange);
-        var record = exchange is null ? new EventRecord() : request.Account.Events.Look(exchange.Id, EventCalendar.RunOf(exchange, request.Account, request.Now));
+        var record = exchange is null ? new EventRecord() : EventCalendar.Look(exchange, request.Account, request.Time);
         return Reply.Done(new JsonObject
         {
             [EventKey.Menu] = new JsonArray([.. tables.Exchanges.Where(row => row.IventId == exchange?.Id).Select(row => Write(row, record))]),

@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Events;
 
-/// <summary>When events begin and end. Their first run starts when the account is created, and runs follow without a gap.</summary>
+/// <summary>When events begin and end. Runs last whole local days from the day that the account was created, without a gap.</summary>
 public sealed class EventCalendar(GameTables tables)
 {
     public const int Map = 1;
@@ -13,29 +13,28 @@ public sealed class EventCalendar(GameTables tables)
     public const int ClearLoop = 3;
     public const int Ranking = 4;
 
-    public const int FirstReward = 1;
-
-    private const long OneDay = 86400;
-
     public IReadOnlyList<EventRow> Running => tables.Events;
 
     public EventRow? Find(int id) => tables.Events.FirstOrDefault(row => row.Id == id);
 
     public EventRow? OfType(int type) => tables.Events.FirstOrDefault(row => row.Type == type);
 
-    public static int RunOf(EventRow row, Account account, long now) => (int)(Math.Max(0, now - FirstDay(account)) / (row.Days * OneDay));
+    public static int RunOf(EventRow row, Account account, ServerTime time) => Math.Max(0, time.Day - time.At(account.CreatedAt).Day) / row.Days;
 
-    public static (long Start, long End) TimeOf(EventRow row, Account account, long now)
+    /// <summary>The first and the last second of the current run.</summary>
+    public static (long Start, long End) TimeOf(EventRow row, Account account, ServerTime time)
     {
-        var start = FirstDay(account) + (RunOf(row, account, now) * row.Days * OneDay);
-        return (start, start + (row.Days * OneDay) - 1);
+        var first = time.At(account.CreatedAt).Day + (RunOf(row, account, time) * row.Days);
+        return (time.StartOf(first), time.StartOf(first + row.Days) - 1);
     }
 
-    public static EventRecord RecordOf(EventRow row, Request request) => request.Account.Events.For(row.Id, RunOf(row, request.Account, request.Now));
+    /// <summary>The record of the run at that time, to be changed.</summary>
+    public static EventRecord RecordOf(EventRow row, Account account, ServerTime time) => account.Events.For(row.Id, RunOf(row, account, time));
+
+    /// <summary>The same, only to be read.</summary>
+    public static EventRecord Look(EventRow row, Account account, ServerTime time) => account.Events.Look(row.Id, RunOf(row, account, time));
 
     /// <summary>What the player's partner multiplies the event's drops or points by.</summary>
     public static float PartnerRate(EventRow row, Account account)
         => account.Units.Find(account.Units.Party.Partner) is { } partner ? EventRules.UnitRate(row.Units, row.Rates, partner.Kind) : 1;
-
-    private static long FirstDay(Account account) => account.CreatedAt - (account.CreatedAt % OneDay);
 }

@@ -14,20 +14,18 @@ public sealed class EventReport(EventCalendar calendar)
     private const string Page = "help-events.html";
     private const int NeverReached = -1;
 
-    public JsonArray Events(Request request) => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Now, request.Root))]);
+    public JsonArray Events(Request request) => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Time, request.Root))]);
 
-    public JsonArray Prologues(Account account, long now) => new([.. calendar.Running
-        .Where(row => RecordOf(row, account, now).IsPrologueSeen)
+    public JsonArray Prologues(Account account, ServerTime time) => new([.. calendar.Running
+        .Where(row => EventCalendar.Look(row, account, time).IsPrologueSeen)
         .Select(row => new JsonObject { [EventKey.Event] = row.Id })]);
 
     public JsonObject Write(Request request)
-        => new() { [ReplyKey.List] = Events(request), [MyPageKey.Prologues] = Prologues(request.Account, request.Now) };
+        => new() { [ReplyKey.List] = Events(request), [MyPageKey.Prologues] = Prologues(request.Account, request.Time) };
 
-    private static EventRecord RecordOf(EventRow row, Account account, long now) => account.Events.Look(row.Id, EventCalendar.RunOf(row, account, now));
-
-    private static JsonObject Write(EventRow row, Account account, long now, string root)
+    private static JsonObject Write(EventRow row, Account account, ServerTime time, string root)
     {
-        var (start, end) = EventCalendar.TimeOf(row, account, now);
+        var (start, end) = EventCalendar.TimeOf(row, account, time);
 
         var record = new JsonObject
         {
@@ -42,7 +40,7 @@ public sealed class EventReport(EventCalendar calendar)
             [EventKey.Banner] = row.Banner,
             [EventKey.Picture] = row.MainPic,
             [EventKey.Page] = root + Page,
-            [EventKey.Record] = new JsonArray(Write(row, RecordOf(row, account, now))),
+            [EventKey.Record] = new JsonArray(Write(row, EventCalendar.Look(row, account, time))),
         };
 
         for (var i = 0; i < row.Units.Length; i++)
@@ -62,11 +60,11 @@ public sealed class EventReport(EventCalendar calendar)
             [StageKey.EventId] = row.Id,
             [StageKey.EventId1] = 0,
             [StageKey.EventId2] = 0,
-            [StageKey.Status1] = record.Status[0],
-            [StageKey.Status2] = record.Status[1],
-            [StageKey.Status3] = record.Status[2],
-            [StageKey.Status4] = LoopRewards.NextOf(record),
-            [StageKey.Status5] = record.Status[4],
+            [StageKey.Status1] = record.Count,
+            [StageKey.Status2] = record.Points,
+            [StageKey.Status3] = record.NewPoints,
+            [StageKey.Status4] = record.NextReward,
+            [StageKey.Status5] = record.Clears,
         };
 
         // A new lap is told by a full list of untouched stages; an empty one would leave the old lap on the map.

@@ -18,8 +18,9 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
 
         // A play counts for the run in which it began, also when that has ended meanwhile.
         var account = request.Account;
-        loopRewards.SendLeftovers(account, account.Play.StartedAt);
-        var record = account.Events.For(row.Id, EventCalendar.RunOf(row, account, account.Play.StartedAt));
+        var start = request.Time.At(account.Play.StartedAt);
+        loopRewards.SendLeftovers(account, start);
+        var record = EventCalendar.RecordOf(row, account, start);
 
         switch (mode)
         {
@@ -27,16 +28,16 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
                 ClearMapStage(request, row, record, clear);
                 break;
             case EventCalendar.ClearLoop when clear is not null:
-                var rate = EventRules.TotalRate(record.Status[0], EventCalendar.PartnerRate(row, account));
-                record.Status[2] = Sum(record.Status[2], EventRules.Points(clear.Score, rate));
-                record.Status[0]++;
-                record.Status[4]++;
+                var rate = EventRules.TotalRate(record.Count, EventCalendar.PartnerRate(row, account));
+                record.NewPoints = Sum(record.NewPoints, EventRules.Points(clear.Score, rate));
+                record.Count++;
+                record.Clears++;
                 break;
             case EventCalendar.ClearLoop:
-                record.Status[0] = 0;
+                record.Count = 0;
                 break;
             case EventCalendar.Ranking when clear is not null:
-                record.Status[0] = Sum(record.Status[0], clear.Score);
+                record.Count = Sum(record.Count, clear.Score);
                 break;
         }
     }
@@ -52,10 +53,10 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
             return;
 
         // The lap is complete: its reward goes to the present box, and the map is reset.
-        record.Status[0]++;
+        record.Count++;
         record.Stages.Clear();
 
-        foreach (var lap in tables.EventStages.dataReward[row.Id].Where(lap => lap.clear_count == record.Status[0]))
+        foreach (var lap in tables.EventStages.dataReward[row.Id].Where(lap => lap.clear_count == record.Count))
             request.Account.Presents.Send(Place.Other, new Reward((PresentType)lap.category, lap.item_id, lap.num), request.Now, info: row.Title);
     }
 }

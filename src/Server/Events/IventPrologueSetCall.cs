@@ -11,7 +11,7 @@ public sealed class IventPrologueSetCall(EventCalendar calendar) : ICall
     public Reply Answer(Request request)
     {
         if (calendar.Find(request.Int(StageKey.EventId)) is { } row)
-            EventCalendar.RecordOf(row, request).IsPrologueSeen = true;
+            EventCalendar.RecordOf(row, request.Account, request.Time).IsPrologueSeen = true;
 
         return Reply.Done();
     }

@@ -14,9 +14,9 @@ public sealed class MarasonIventGetCall(EventCalendar calendar, LoopRewards rewa
         if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
             return Reply.Refuse(ClearLoopRewardCode.NotReached);
 
-        rewards.SendLeftovers(request.Account, request.Now);
-        var record = EventCalendar.RecordOf(row, request);
-        var (id, next) = (request.Int(EventKey.Reward), LoopRewards.NextOf(record));
+        rewards.SendLeftovers(request.Account, request.Time);
+        var record = EventCalendar.RecordOf(row, request.Account, request.Time);
+        var (id, next) = (request.Int(EventKey.Reward), record.NextReward);
 
         // The reward that was just claimed is asked for again when its reply was lost.
         return id == next - 1 || (id == next && rewards.SendNext(request.Account, row, record, request.Now))

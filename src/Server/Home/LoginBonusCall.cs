@@ -64,12 +64,12 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
         if (calendar.OfType(EventCalendar.Map) is not { } row)
             return null;
 
-        var record = account.Events.For(row.Id, EventCalendar.RunOf(row, account, time.Seconds));
+        var record = EventCalendar.RecordOf(row, account, time);
 
         if (record.LoginDays >= tables.LoginBonuses["event"].List.Length)
             return null;
 
-        var (start, end) = EventCalendar.TimeOf(row, account, time.Seconds);
+        var (start, end) = EventCalendar.TimeOf(row, account, time);
         var gift = GiveDay("event", HomeKey.EventBonus, ++record.LoginDays, account, time);
         gift[HomeKey.EventBonus + "_start"] = time.TextOf(start);
         gift[HomeKey.EventBonus + "_end"] = time.TextOf(end);

@@ -27,7 +27,7 @@ public sealed class NewMyPageCall(
     public Reply Answer(Request request)
     {
         var account = request.Account;
-        loopRewards.SendLeftovers(account, request.Now);
+        loopRewards.SendLeftovers(account, request.Time);
         friendships.Settle(account, request.Now);
 
         return Reply.Done(new JsonObject
@@ -35,7 +35,7 @@ public sealed class NewMyPageCall(
             [MyPageKey.UserData] = player.Full(account, request.Time),
             [MyPageKey.Items] = items.Write(account.Items),
             [MyPageKey.Events] = events.Events(request),
-            [MyPageKey.Prologues] = events.Prologues(account, request.Now),
+            [MyPageKey.Prologues] = events.Prologues(account, request.Time),
             [MyPageKey.Units] = units.Write(account, account.Units.List),
             [MyPageKey.Notices] = notices.Page(request.Root, account.CreatedAt),
             [MyPageKey.Page] = Page(account, request.Time),

@@ -36,7 +36,7 @@ public sealed class InGameClearCall(
         if (isCleared && result is null)
             return Reply.Refuse(PlayEndCode.StageNotOpen);
 
-        UseItems(account, request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)), request.Int(StageKey.StageId));
+        UseItems(request);
         account.Play.End();
         events.Take(request, account.Play.Mode, result);
 
@@ -76,7 +76,7 @@ public sealed class InGameClearCall(
         var mode = request.Account.Play.Mode;
         var stage = request.Int(StageKey.StageId);
 
-        if (stages.Find(request.Account, stage) is not { } board)
+        if (stages.Find(request.Account, stage, request.Time) is not { } board)
             return null;
 
         var score = Math.Max(0, request.Int(StageKey.Score1));
@@ -87,11 +87,12 @@ public sealed class InGameClearCall(
     }
 
     // One item that isn't in the stock can have been rented. Any other is passed over, since it must not fail the result.
-    private void UseItems(Account account, IEnumerable<int> items, int stage)
+    private void UseItems(Request request)
     {
-        var rental = stages.Find(account, stage);
+        var account = request.Account;
+        var rental = stages.Find(account, request.Int(StageKey.StageId), request.Time);
 
-        foreach (var item in items)
+        foreach (var item in request.Rows(StageKey.UsedItems).Select(row => row.Int(ItemKey.Id)))
         {
             if (!account.Items.Take(PresentType.ItemPazzle, item, 1))
             {

@@ -1,4 +1,5 @@
 using Vivevu.Rules.Puzzle;
+using Vivevu.Server.Api;
 using Vivevu.Server.Events;
 using Vivevu.Server.Player;
 using Vivevu.Server.StageSelect;
@@ -10,12 +11,12 @@ namespace Vivevu.Server.Puzzle;
 public sealed class OpenStages(GameTables tables, EventCalendar calendar)
 {
     /// <summary>A stage of the running play's mode; null if there is none, or the player hasn't reached it.</summary>
-    public PazzleStageData? Find(Account account, int stage)
+    public PazzleStageData? Find(Account account, int stage, ServerTime time)
     {
         if (account.Play.Mode == 0)
             return IsReached(account.Stages, stage) ? tables.Boards.Find(0, stage) : null;
 
-        return calendar.OfType(account.Play.Mode) is { } row && (row.Type != EventCalendar.Map || IsReached(account, row, stage))
+        return calendar.OfType(account.Play.Mode) is { } row && (row.Type != EventCalendar.Map || IsReached(account, row, stage, time))
             ? tables.Boards.Find(row.Id, stage)
             : null;
     }
@@ -32,6 +33,6 @@ public sealed class OpenStages(GameTables tables, EventCalendar calendar)
     }
 
     // The map counts as it was at the start: an event that begins anew in mid-play mustn't cost the result.
-    private static bool IsReached(Account account, EventRow row, int stage)
-        => stage == 1 || account.Events.Look(row.Id, EventCalendar.RunOf(row, account, account.Play.StartedAt)).Stages.ContainsKey(stage - 1);
+    private static bool IsReached(Account account, EventRow row, int stage, ServerTime time)
+        => stage == 1 || EventCalendar.Look(row, account, time.At(account.Play.StartedAt)).Stages.ContainsKey(stage - 1);
 }

@@ -8,8 +8,6 @@ namespace Vivevu.Events;
 /// <summary>What one play means for the selected event: its point rate, and the record that its result carries.</summary>
 public sealed class EventPlay
 {
-    private const int FirstReward = 1;
-
     private readonly EventType type = EventResources.Selected;
     private readonly EventResources.ClearData held;
 
@@ -18,7 +16,7 @@ public sealed class EventPlay
     {
         var events = EventResources.instance!;
         Id = events.GetEventId(type);
-        held = events.GetClearData(type) ?? new(Id, 0, 0, 0, 0, 0, type == EventType.ClearLoop ? FirstReward : 0, 0);
+        held = events.GetClearData(type) ?? new(Id, 0, 0, 0, 0, 0, type == EventType.ClearLoop ? EventRules.FirstReward : 0, 0);
         Rate = type == EventType.ClearLoop ? EventRules.TotalRate(held.param1, events.GetPartnerRate(type)) : 1;
         DeliveryDataManager.instance?.SetClearLoopPointRate(Rate);
     }

@@ -1,15 +1,21 @@
 using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
+using Vivevu.Stories;
+using Vivevu.Ui;
 
 namespace Vivevu.Events;
 
 /// <summary>The running events, one of each kind at most, and the player's record in each.</summary>
 public sealed partial class EventResources : Singleton<EventResources>
 {
+    private const int Prologue = 1;
+
     private Dictionary<EventType, EventTable.EventData> EventDatas = [];
     private Dictionary<EventType, ClearData> ClearDatas = [];
 
@@ -31,7 +37,9 @@ public sealed partial class EventResources : Singleton<EventResources>
     /// <summary>The last stage of the event's map was just cleared, which the map has yet to celebrate.</summary>
     public bool isMinimapMaxStageClear { get; set; }
 
-    public IEnumerable<EventTable.EventData> Running => EventDatas.Values.OrderBy(data => data.type);
+    /// <summary>The running events that have screens, in the order of their kinds.</summary>
+    public IEnumerable<EventTable.EventData> Running
+        => EventDatas.Values.Where(data => data.type is >= EventType.MiniMap and <= EventType.Ranking).OrderBy(data => data.type);
 
     public EventTable.EventData? GetEventData(EventType type) => EventDatas.GetValueOrDefault(type);
 
@@ -55,6 +63,13 @@ public sealed partial class EventResources : Singleton<EventResources>
     public void Leave() => (entered, isMinimapMaxStageClear) = (null, false);
 
     public IEnumerator IEResoureInit() => StaticAPI.IEGetEventList(this);
+
+    /// <summary>Tells an event's prologue, if the player hasn't seen it. Only a map has one.</summary>
+    public void PlayEventPrologue(EventType type)
+    {
+        if (type == EventType.MiniMap && GetEventData(type) is { end_prologue: false })
+            SceneInitializeBase.instance?.RunGuarded(IEPrologueEvent(type));
+    }
 
     /// <summary>Takes the server's list. It is read whole first, so a malformed one changes nothing.</summary>
     public void SetEventsData(List<object?> list)
@@ -95,6 +110,14 @@ public sealed partial class EventResources : Singleton<EventResources>
 
     private static (int, int, int) ReadStage(Dictionary<string, object?> row)
         => (row.Int(StageKey.StageId), row.Int(StageKey.ClearLevel), row.Int(StageKey.HighScore));
+
+    private IEnumerator IEPrologueEvent(EventType type)
+    {
+        yield return Wait.While(() => SequenceManager.instance!.isLoading);
+        StoryManager.Play(StoryType.Event, GetEventId(type), Prologue, isAdditiveToScene: false, isSimple: true);
+        yield return Wait.While(() => StoryManager.isPlaying);
+        yield return StaticAPI.IEEndEventPrologue(this, type);
+    }
 
     private void SetEventStageProgress((int Stage, int Stars, int Score)[] stages)
     {

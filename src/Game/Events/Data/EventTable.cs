@@ -15,8 +15,11 @@ public static class EventTable
         public int id { get; } = row.Int(EventKey.Id);
         public string name { get; } = row.Text(EventKey.Title);
         public EventType type { get; } = (EventType)row.Int(EventKey.Type);
+        public int status { get; } = row.Int(EventKey.Status);
+        public string display_start_date { get; } = Unquoted(row, EventKey.ShownFrom);
         public long start_date { get; } = DateOf(row, EventKey.Start);
         public long end_date { get; } = DateOf(row, EventKey.End);
+        public string display_end_date { get; } = Unquoted(row, EventKey.ShownUntil);
         public string banner { get; } = row.Text(EventKey.Banner);
         public string main_sprite { get; } = row.Text(EventKey.Picture);
         public string? url { get; } = row.GetValueOrDefault(EventKey.Page) as string;
@@ -39,6 +42,8 @@ public static class EventTable
         private static int[] SlotsOf(Dictionary<string, object?> row, string key)
             => [.. Enumerable.Range(1, Slots).Select(slot => row.Int(key + slot))];
 
-        private static long DateOf(Dictionary<string, object?> row, string key) => ReplyValues.ToLong(row.Text(key).Replace("'", ""), key);
+        private static long DateOf(Dictionary<string, object?> row, string key) => ReplyValues.ToLong(Unquoted(row, key), key);
+
+        private static string Unquoted(Dictionary<string, object?> row, string key) => row.Text(key).Replace("'", "");
     }
 }

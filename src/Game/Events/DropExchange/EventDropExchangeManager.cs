@@ -21,7 +21,9 @@ public sealed class EventDropExchangeManager : Singleton<EventDropExchangeManage
 
     public void OnClickOpenExchange() => this.RunGuarded(IEOpenExchange());
 
-    public void OnClickReturnTop() => this.RunGuarded(Scene.IESwitch(Exchange, Top, isTop: true));
+    public void OnClickReturnTop() => this.RunGuarded(IEReturnTop());
+
+    private IEnumerator IEReturnTop() => Scene.IESwitch(Exchange, Top, isTop: true);
 
     private IEnumerator IEOpenExchange()
     {

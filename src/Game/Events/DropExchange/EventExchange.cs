@@ -37,14 +37,18 @@ public sealed class EventExchange : Node
     public IEnumerator ListInit()
     {
         yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, effRes);
-        yield return StaticAPI.IEGetExchangeList(this, rows => ExchangeDatas = rows is null ? null : ExchangeData.Read(rows, data));
-        ExchangeList.Show((ExchangeDatas ?? []).Select(offer => new EventExchangeItemFrame().Show(offer, () => this.RunGuarded(IEAsk(offer)))));
+        yield return StaticAPI.IEGetExchangeList(this, SetExchangeList);
+        ExchangeList.Show((ExchangeDatas ?? []).Select(offer => new EventExchangeItemFrame().Show(offer, () => PopupExchangeConfirm(offer))));
     }
+
+    public void SetExchangeList(List<object?>? rows) => ExchangeDatas = rows is null ? null : ExchangeData.Read(rows, data);
+
+    public void PopupExchangeConfirm(ExchangeData offer) => this.RunGuarded(IEAsk(offer));
 
     public void LeaveIfEmpty()
     {
         if (ExchangeDatas is null)
-            StaticFunctions.CommonError();
+            Leave("エラーが発生しました", "エラー");
         else if (ExchangeDatas.Length == 0)
             Leave("交換できるアイテムがありません", "交換所", "閉じる");
     }
@@ -96,10 +100,10 @@ public sealed class EventExchange : Node
         popup.Setup(reward);
         yield return popup.Closed;
 
-        // The list stays where it is, for a player who wants more of the same.
-        var place = ExchangeList.Items.Position;
+        var cover = SequenceManager.instance!.fadeUI;
+        yield return cover.IEFade(true, Color.Black);
         yield return ListInit();
-        ExchangeList.Items.Position = place;
+        yield return cover.IEFade(false, Color.Black);
         LeaveIfEmpty();
     }
 

@@ -30,14 +30,14 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
             [
                 ExchangeNum,
                 NumSelect,
-                new IconButton("icon_minus", () => NumSelect.Value--) { Name = "minus", Position = new(-260, -28) },
-                new IconButton("icon_plus", () => NumSelect.Value++) { Name = "plus", Position = new(260, -28) },
+                new IconButton("icon_minus", OnClickMinus) { Name = "minus", Position = new(-260, -28) },
+                new IconButton("icon_plus", OnClickPlus) { Name = "plus", Position = new(260, -28) },
             ],
         });
 
         prices = AddSection("つかう おとしもの", new Column { Spacing = 8, Size = new(BodyWidth, 0), FitsHeight = true });
         Buttons.AddBack("やめる", Close);
-        Exchange = Buttons.Add("交換する", ButtonTone.Red, () => CloseThen(() => num = (int)NumSelect.Value));
+        Exchange = Buttons.Add("交換する", ButtonTone.Red, OnClickExchange);
     }
 
     /// <summary>How many exchanges the player has agreed to; 0 when they declined.</summary>
@@ -56,6 +56,12 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
         NumSelect.Max = offer.GetExchangeMax();
         OnSlider();
     }
+
+    public void OnClickPlus() => NumSelect.Value++;
+
+    public void OnClickMinus() => NumSelect.Value--;
+
+    public void OnClickExchange() => CloseThen(() => num = (int)NumSelect.Value);
 
     protected override void OnClosed() => Destroy();
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
@@ -19,7 +18,6 @@ public sealed class MiniMapEvent : Node
 {
     private const string effRes_clear = "ev_eff_minimap_clear";
     private const string effRes_reward = "ev_eff_minimap_reward";
-    private const int Prologue = 1;
 
     private readonly EventTitleSprite title;
     private readonly MiniMapHeader header;
@@ -65,23 +63,10 @@ public sealed class MiniMapEvent : Node
 
         if (events.isMinimapMaxStageClear)
             this.RunGuarded(IEPlayMinimapClear());
-        else if (!isPlayedPrologue && EventResources.Current is { end_prologue: false } data)
-            this.RunGuarded(IEPrologueEvent(data.id));
+        else if (!isPlayedPrologue)
+            events.PlayEventPrologue(EventType.MiniMap);
 
         (isPlayedPrologue, events.isMinimapMaxStageClear) = (true, false);
-    }
-
-    private static IEnumerator IEPlayStory(int scenario, int story)
-    {
-        StoryManager.Play(StoryType.Event, scenario, story, isAdditiveToScene: false, isSimple: story == Prologue);
-        yield return Wait.While(() => StoryManager.isPlaying);
-    }
-
-    private IEnumerator IEPrologueEvent(int id)
-    {
-        yield return Wait.While(() => SequenceManager.instance!.isLoading);
-        yield return IEPlayStory(id, Prologue);
-        yield return StaticAPI.IEEndEventPrologue(this, id);
     }
 
     private IEnumerator IEPlayMinimapClear()
@@ -100,7 +85,10 @@ public sealed class MiniMapEvent : Node
         }
 
         if (table.FindStory(Laps, out var scenario, out var story))
-            yield return IEPlayStory(scenario, story);
+        {
+            StoryManager.Play(StoryType.Event, scenario, story, isAdditiveToScene: false, isSimple: false);
+            yield return Wait.While(() => StoryManager.isPlaying);
+        }
     }
 
     private IEnumerator IEStampLap()

@@ -14,11 +14,14 @@ public sealed class EventRankingFrame : Node
     public const float Width = 690;
 
     private readonly ListRow row;
+    private readonly GameButton FriendApply;
+    private long user_id;
 
     public EventRankingFrame()
     {
         Size = new(Width, 120);
         row = Add(new ListRow { FillsParent = true });
+        FriendApply = row.AddButton("申請", ButtonTone.Jade, () => this.RunGuarded(StaticAPI.IEFriendUpdate(this, user_id, FriendChange.Apply, Tell)));
     }
 
     public IEnumerator IEFrameInit(RankingUserData player)
@@ -30,12 +33,19 @@ public sealed class EventRankingFrame : Node
             Position = new(24, -20), Size = new(300, 28), Align = Corner.Left,
         });
 
-        GameButton FriendApply = null!;
-        FriendApply = row.AddButton("申請", ButtonTone.Jade, () => this.RunGuarded(
-            StaticAPI.IEFriendUpdate(this, player.user_id, FriendChange.Apply, code => FriendApply.IsEnabled = code != FriendChangeCode.Done)));
+        user_id = player.user_id;
         FriendApply.IsEnabled = player.friend_status != 0;
 
         var icon = row.Add(new UnitCell(92) { Position = new(-196, 2), IsTouchable = false });
         yield return StaticAPI.IEGetFriendUnit(this, player.user_id, player.user_unit_id, unit => icon.Show(unit));
+    }
+
+    private void Tell(FriendChangeCode code)
+    {
+        FriendApply.IsEnabled = code is not (FriendChangeCode.Done or FriendChangeCode.FriendsAlready or FriendChangeCode.AskedAlready);
+
+        // The call itself reports any code beyond these as an error.
+        if (code <= FriendChangeCode.TooManyFriends)
+            PopupManager.instance!.OpenSimple(code == FriendChangeCode.Done ? "申請しました。" : "申請できませんでした。", "フレンド申請", "閉じる");
     }
 }

@@ -30,12 +30,17 @@ public sealed class EventRankingGroupList : Node
         memberList = [.. memberUnits.Select((unit, i)
             => Add(new EventGroupUserFrame(unit) { Position = new(((i % Columns) - 1.5f) * 176, 270 - (i / Columns * 226)) }))];
         effectObj = Add(new EffectPlayers());
-        skip = Add(new GameButton("スキップ", ButtonTone.Cream, () => isSkip = true) { Position = new(0, -440) });
-        buttonNext = Add(new GameButton("つぎへ", ButtonTone.Red, () => Next?.Invoke()) { Position = new(0, -440), Size = new(400, 120), IsActive = false });
+        skip = Add(new GameButton("スキップ", ButtonTone.Cream, OnClickSkip) { Position = new(0, -440) });
+        buttonNext = Add(new GameButton("つぎへ", ButtonTone.Red, OnClickNextButton) { Position = skip.Position, Size = new(400, 120) });
+        buttonNext.IsActive = false;
     }
 
     /// <summary>Raised when the player has seen the group.</summary>
     public Action? Next { get; set; }
+
+    public void OnClickSkip() => isSkip = true;
+
+    public void OnClickNextButton() => Next?.Invoke();
 
     protected override void OnStarted() => Run(IEShowList());
 

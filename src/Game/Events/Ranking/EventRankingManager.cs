@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.App;
 using Vivevu.Ui;
 
@@ -8,13 +9,15 @@ public sealed class EventRankingManager : Singleton<EventRankingManager>
 {
     private readonly EventRankingTop top;
     private readonly EventRankingMission mission;
+    private readonly EventRankingGroupList grouplist;
 
-    public EventRankingManager(EventTable.EventData data, EventRankingGroupList grouplist)
+    public EventRankingManager(EventRankingGroupList grouplist)
     {
+        this.grouplist = grouplist;
         Fill();
-        top = Add(new EventRankingTop(data, OpenEventMission));
+        top = Add(new EventRankingTop(OpenEventMission));
         mission = Add(new EventRankingMission(ReturnTop) { IsActive = false });
-        grouplist.Next = () => this.RunGuarded(Scene.IESwitch(grouplist, top, isTop: true));
+        grouplist.Next = () => this.RunGuarded(IEOpenTop());
     }
 
     private SceneInitializeEvent Scene => Above<SceneInitializeEvent>()!;
@@ -25,4 +28,6 @@ public sealed class EventRankingManager : Singleton<EventRankingManager>
     public void OpenEventMission() => this.RunGuarded(Scene.IESwitch(top, mission, isTop: false));
 
     public void ReturnTop() => this.RunGuarded(Scene.IESwitch(mission, top, isTop: true));
+
+    private IEnumerator IEOpenTop() => Scene.IESwitch(grouplist, top, isTop: true);
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
@@ -24,11 +23,11 @@ public sealed class EventRankingTop : EventPage
     private Routine? building;
     private int tab_first = 1;
 
-    public EventRankingTop(EventTable.EventData data, Action openMission)
+    public EventRankingTop(Action openMission)
     {
         var events = EventResources.instance!;
         var (start, end) = (events.GetEventStartDate(EventType.Ranking), events.GetEventEndDate(EventType.Ranking));
-        tab_count = (int)((data.end_date - data.start_date) / UnixDatetime.DayToSec) + 1;
+        tab_count = (end.Date - start.Date).Days + 1;
 
         Put(new Sprite(EventTitleSprite.instance?.titleSprite) { Size = new(560, 160) }, 375, 206);
         Put(new Label($"{start:yyyy年MM月dd日}~{end:yyyy年MM月dd日}", TextStyles.SmallOutlined), 375, 306);
@@ -41,13 +40,15 @@ public sealed class EventRankingTop : EventPage
         };
 
         Put(new ClipFrame { Size = new((TabsInView * tab_space) - 8, 76), Children = [Tab] }, 375, 446);
-        DateTabLeft = Put(new IconButton("arrow_left", () => MoveTabs(-1)) { Name = "earlier" }, 58, 446);
-        DateTabRight = Put(new IconButton("arrow_right", () => MoveTabs(1)) { Name = "later" }, 692, 446);
+        DateTabLeft = Put(new IconButton("arrow_left", OnClickTabLeft) { Name = "earlier" }, 58, 446);
+        DateTabRight = Put(new IconButton("arrow_right", OnClickTabRight) { Name = "later" }, 692, 446);
         View = Put(new ScrollColumn(EventRankingFrame.Width, 536) { Pivot = Corner.Top }, 375, 494);
         empty = Put(new Label("まだ だれも 記録を 出していません", TextStyles.Body), 375, 760);
 
         Put(new RoundButton("icon_mission", "ミッション", openMission) { Scale = new(0.88f) }, 72, 1112);
         Put(EventButtons.Rewards(), 678, 1112);
+
+        // A ranking event has no stages.
         Put(new GameButton("あそぶ", ButtonTone.Red) { Size = new(430, 120), IsEnabled = false }, 375, 1126);
     }
 
@@ -66,6 +67,10 @@ public sealed class EventRankingTop : EventPage
         Tab.SelectOnly(day - 1);
         Show(RankingDatas);
     }
+
+    public void OnClickTabLeft() => MoveTabs(-1);
+
+    public void OnClickTabRight() => MoveTabs(1);
 
     protected override void OnStarted()
     {

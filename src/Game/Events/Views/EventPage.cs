@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Ui;
 
 namespace Vivevu.Events;
 
@@ -9,10 +10,5 @@ public class EventPage : Node
 
     /// <summary>Adds a view with its pivot so far to the right and so far down.</summary>
     public T Put<T>(T view, float x, float y)
-        where T : Node
-    {
-        view.Anchor = Corner.TopLeft;
-        view.Position = new Vector2(x, -y);
-        return Add(view);
-    }
+        where T : Node => Add(view.At(x, y));
 }

@@ -1,12 +1,11 @@
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
 namespace Vivevu.Events;
 
-/// <summary>The head of an event's start popup: the rate of this play, and in the clear loop the next reward.</summary>
+/// <summary>The head of an event's start popup: the rate of this play, and in the clear loop the way to the next reward.</summary>
 public sealed class EventStartPanel : Node
 {
     public EventStartPanel(EventType type)
@@ -16,11 +15,11 @@ public sealed class EventStartPanel : Node
         if (type == EventType.ClearLoop)
             ShowRate("点の 倍率", EventRules.TotalRate(Streak, rate));
         else
-            ShowRate("おとしものの 数", rate);
+            ShowRate("お供の 倍率", rate);
 
-        if (EventClearLoopManager.instance?.Progress is { Next: { } next } progress)
+        if (EventClearLoopManager.instance?.Progress is { Next: not null } progress)
         {
-            Add(new RewardIcon(88) { Position = new(-250, 0) }).Show(next.Reward);
+            Add(new Sprite("icon_event") { Position = new(-250, 0), Size = new(84) });
             ShowText($"次の報酬まで\n<color=red>{progress.Missing}</color>pt");
         }
         else

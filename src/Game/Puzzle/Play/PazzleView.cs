@@ -66,7 +66,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         ];
 
         Add(Footer = new StageFooter(Play));
-        Add(new PazzleEventBonusIcon { Anchor = Corner.Bottom, Position = new(256, 178) });
+        Add(new PazzleEventBonusIcon { Anchor = Corner.Top, Position = new(-46, -36) });
         Add(signs);
         field.Add(frame = new FieldFrame(order.Stage));
         field.Add(launcher = new Launcher(Play));

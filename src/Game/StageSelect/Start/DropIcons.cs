@@ -51,4 +51,13 @@ public sealed class DropIcons : Node
         for (; next < Places; next++)
             slots[next].IsActive = false;
     }
+
+    /// <summary>The one reward that the play leads towards. Once there is none left, only 両 are to be had.</summary>
+    public void ShowNextReward(RewardItem? reward)
+    {
+        foreach (var slot in slots)
+            slot.IsActive = slot == slots[0];
+
+        slots[0].Add(new RewardIcon(56) { Name = "nextReward" }).Show(reward ?? new RewardItem(PresentType.CurrencyGame, 0, 1));
+    }
 }

@@ -71,7 +71,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
     public void SetDropItemSprite(DropItemList? list)
     {
         drops = list;
-        dropItems.Show(list, keepsCardPlace: EventResources.Selected != EventType.DropExchange);
+
+        if (EventClearLoopManager.instance is { } loop)
+            dropItems.ShowNextReward(loop.Progress.Next?.Reward);
+        else
+            dropItems.Show(list, keepsCardPlace: EventResources.Selected != EventType.DropExchange);
     }
 
     /// <summary>What to do when the player is out of stamina and doesn't fill it.</summary>
@@ -148,9 +152,9 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
     private static string GetDropEventLevel(float level) => level switch
     {
-        1 => "ふつう",
-        0.7f => "難問",
-        0.5f => "鬼ムズ",
+        EventRules.NormalLevel => "ふつう",
+        EventRules.HardLevel => "難問",
+        EventRules.HardestLevel => "鬼ムズ",
         _ => "普通",
     };
 
@@ -176,7 +180,10 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private IEnumerator IEChangePartner()
     {
         var isDone = false;
-        UnitResources.instance!.AutoSelectLikeUnit(_ => isDone = true, pazzleData, EventResources.Selected > EventType.MiniMap ? EventResources.Current?.effect_ids : null);
+
+        // Where a bonus unit brings more, the choice mustn't put it aside.
+        var bonusUnits = EventResources.Selected > EventType.MiniMap ? EventResources.Current?.effect_ids : null;
+        UnitResources.instance!.AutoSelectLikeUnit(_ => isDone = true, pazzleData, bonusUnits);
         yield return Wait.Until(() => isDone);
 
         // The map is built anew for its marker, and then opens this popup by itself.

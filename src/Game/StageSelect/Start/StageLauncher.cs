@@ -43,7 +43,10 @@ public sealed class StageLauncher : Node
 
         var type = EventResources.Selected;
         DropItemList? drops = null;
-        yield return StaticAPI.IEGetPazzleDropList(host, stage, (int)type, EventResources.Current?.id ?? 0, list => drops = list);
+
+        // The clear loop shows its next reward instead.
+        if (type != EventType.ClearLoop)
+            yield return StaticAPI.IEGetPazzleDropList(host, stage, (int)type, EventResources.Current?.id ?? 0, list => drops = list);
 
         var popup = PopupManager.Show<PopupMenuStageSelect>(type switch
         {

@@ -8,4 +8,7 @@ public enum EventType
     DropExchange,
     ClearLoop,
     Ranking,
+
+    /// <summary>A server may list it, but it has no screen and no stages.</summary>
+    LOOP,
 }
