@@ -79,6 +79,27 @@ public class ItemScreenTests
     }
 
     [Test]
+    public void PurchaseMakesOnlyItsItemReadyAgain()
+    {
+        using var game = new TestGame();
+        game.Give($"pazzle:{Fire}").Do($"carry {Bomb} {Fire}").Stage(15).Do("turn");
+        game.Tap("item2").Do("turn").Shoot(3, 11).Do("turn").Tap("item1").Do("turn");
+        Assert.That(Purchase(), Is.EqualTo([0, 0]), "nothing has been chosen");
+
+        Play.item.SetPurchaseItemId((PazzleItemManage.ItemId)Bomb);
+        Assert.That(Purchase(), Is.EqualTo([1, 0]));
+
+        game.Tap("item1").Wait(0.1f);
+        Assert.That(Play.item.listItems[0].itemNum, Is.EqualTo(2), "the bomb that is taken back, and the bought one");
+
+        int[] Purchase()
+        {
+            game.Do("open Pazzle_ItemPurchase").Wait(0.5f).Tap("用意する").Wait(0.5f);
+            return [.. Play.item.listItems.Select(item => item.itemNum)];
+        }
+    }
+
+    [Test]
     public void OneItemFillsOnlyOneSlot()
     {
         using var game = new TestGame();

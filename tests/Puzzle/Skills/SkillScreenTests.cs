@@ -1,5 +1,7 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Puzzle.Play;
+using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Tests.Play;
 
@@ -20,6 +22,53 @@ public class SkillScreenTests
 
         Assert.That(((int)Play.player.skillId, Play.player.countSkill), Is.EqualTo((kind, 1)));
         Assert.That(Play.IsPlayersMove && !Play.rule.isTimerStop);
+    }
+
+    [Test]
+    public void EveryUnitHasStagesWhoseBubblesShowIt()
+    {
+        using var game = new TestGame();
+        var faces = Enumerable.Range(1, 90).Select(id => game.Tables.Boards.Find(0, id)!)
+            .SelectMany(stage => new[] { stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3 });
+
+        Assert.That(game.Tables.Unit.dataMaster.Keys.Except(faces), Is.Empty);
+    }
+
+    [TestCase(3, false)]
+    [TestCase(44, true)]
+    public void StartPopupTellsOfAGaugeThatCannotFill(int unit, bool tells)
+    {
+        using var game = new TestGame(SceneName.Quest);
+        game.Give($"nakama:{unit}").Do($"partner {unit}").Tap("stage_1").Until("あそぶ").Wait(0.5f);
+        Assert.That(game.Sees("スキルは お休み"), Is.EqualTo(tells));
+    }
+
+    [Test]
+    public void SkillWaitsForALostServerAndActsOnce()
+    {
+        using var game = new TestGame();
+        game.Stage(7).Do("turn").Do("gauge").Do("server off").Tap("skill").Wait(0.5f).Tap("つかう！").Until("通信エラー").Wait(0.5f);
+        Assert.That(Play.skill.IsFull);
+
+        game.Do("server on").Tap("もう一度").Do("turn");
+        Assert.That((Play.player.countSkill, Play.skill.IsFull, Play.rule.isTimerStop), Is.EqualTo((1, false, false)));
+    }
+
+    [Test]
+    public void StormHoldsTheClockAndEndsAlsoWhenItsMovieIsCut([Values] bool isCut)
+    {
+        using var game = new TestGame();
+        game.Stage(7).Do("turn");
+        var (view, seconds) = (game.World.Root.Find<SkillView>()!, Play.rule.timeLimit);
+        var storm = view.Run(view.IEPlayStorm());
+        game.Until(() => view.Find<MoviePlayer>()!.IsPlaying, 5);
+
+        if (isCut)
+            view.Find<PazzleSkillMovie>()!.QuitSkillMovie();
+
+        game.Until(() => !storm.IsRunning, isCut ? 6.5f : 10);
+        Assert.That(Play.rule.timeLimit, Is.EqualTo(seconds).Within(0.1f));
+        Assert.That(Play.rule.isTimerStop, Is.False);
     }
 
     [Test]

@@ -116,6 +116,18 @@ public class SkillTests
         Assert.That((play.rule.bubbleRest, play.pazzle.CanReplay), Is.EqualTo((5, false)));
     }
 
+    [Test]
+    public void ShotsOfASkillStayThroughAnUndo()
+    {
+        var play = Open(SkillType.AddBubble, 3, Board);
+        play.Throw(4, 2);
+        play.skill.OnSkill();
+        play.Run(1);
+        play.clock.Start(play.pazzle.IEReplay());
+        play.Run(2);
+        Assert.That(play.rule.bubbleRest, Is.EqualTo(9 + 3));
+    }
+
     /// <summary>A play that waits for its first move, with a full gauge.</summary>
     internal static PazzleManager Open(SkillType kind, int strength, string board, string limit = "shots: 9")
     {

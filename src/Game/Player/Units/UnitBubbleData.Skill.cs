@@ -17,6 +17,16 @@ public sealed partial class UnitBubbleData
 
     public string GetPassiveSkillKey() => GetPassiveSkill()?.key ?? NoSkill;
 
+    public string getUnitEffectName() => myUnitData.effectName;
+
+    public string getUnitEffectSubName() => myUnitData.effectSubName;
+
+    public string getUnitEffectBreakName() => myUnitData.effectBreakName;
+
+    public string getUnitEffectChangeName() => myUnitData.effectChangeName;
+
+    public string getUnitEffectBubbleChangeName() => myUnitData.effectBubbleChangeName;
+
     public string GetSkillName() => (GetSkill() ?? Nothing)?.skillName ?? "";
 
     public string GetPassiveSkillName() => (GetPassiveSkill() ?? Nothing)?.skillName ?? "";

@@ -56,7 +56,7 @@ public sealed class ItemButton : SoundButton
         view.Aim.ResetInputTypeB();
 
         if (!item.OnClick() && !item.isBuff)
-            picture.Change(0.35f, share => picture.Rotation = 14 * MathF.Sin(share * 2 * MathF.Tau) * (1 - share), Ease.Linear);
+            picture.ShakeHead();
     }
 
     private void UpdateUI()

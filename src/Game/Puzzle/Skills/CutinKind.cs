@@ -19,8 +19,15 @@ public sealed record CutinKind(int Clip, string Motion, CutinKind.Slot[] Slots, 
             [(0.2f, Cue.SK_SKILL1), (0.8f, Cue.SK_SKILL2), (1.8f, Cue.SK_GLASS)]),
     ];
 
-    /// <summary>The cut-in of this number in the unit table; an unknown one plays as the first.</summary>
-    public static CutinKind Of(int number) => all.ElementAtOrDefault(number) ?? all[0];
+    /// <summary>The cut-in of this number in the unit table; an unknown one looks like the first and sounds like the second.</summary>
+    public static CutinKind GetSkillCutinType(int number)
+    {
+        if (all.ElementAtOrDefault(number) is { } kind)
+            return kind;
+
+        Engine.Faults.Warn($"There is no cut-in {number}.");
+        return all[0] with { Sounds = all[1].Sounds };
+    }
 
     private static Slot[] Glimpse(int number) =>
     [

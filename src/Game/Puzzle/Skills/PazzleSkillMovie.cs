@@ -3,6 +3,7 @@ using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Skills;
@@ -10,7 +11,9 @@ namespace Vivevu.Puzzle.Skills;
 /// <summary>The cut-in of a skill: a movie falls over the stage, shows the partner and the skill's name, and rises again.</summary>
 public sealed class PazzleSkillMovie : Node
 {
-    private const string Archive = "cutin";
+    private const string CutinArchive = "cutin";
+    private const string UsualArchive = "11_03_m";
+    private const int BindContentId = 0;
     private const float InitialFallSpeed = 400;
     private const float FallAcceleration = 1.3f;
     private const float InitialRaisSpeed = 2400;
@@ -25,10 +28,11 @@ public sealed class PazzleSkillMovie : Node
     private readonly MoviePlayer movie = new();
     private readonly Node pictures = new() { IsActive = false };
     private readonly Node title;
+    private string? bound;
 
     public PazzleSkillMovie(UnitBubbleData unit)
     {
-        (this.unit, kind) = (unit, CutinKind.Of(unit.myUnitData.skillCutinType));
+        (this.unit, kind) = (unit, CutinKind.GetSkillCutinType(unit.myUnitData.skillCutinType));
         Alpha = 0;
         title = new Node
         {
@@ -61,42 +65,67 @@ public sealed class PazzleSkillMovie : Node
         }
     }
 
-    /// <summary>Plays the cut-in to its end; at once over if one is playing already, or the movie can't be had.</summary>
-    public IEnumerator StartCutinMovie()
+    /// <summary>Plays the cut-in to its end; at once over if a movie is playing already, or this one can't be had.</summary>
+    public IEnumerator StartCutinMovie() => IEStart(CutinArchive, kind.Clip, isCutin: true);
+
+    /// <summary>Plays a skill's own movie in the same way, without the partner's pictures and sounds.</summary>
+    public IEnumerator StartSkillMovie(SkillTable.Params? skill)
+        => IEStart(skill?.movieName is { Length: > 0 } name ? name : UsualArchive, BindContentId, isCutin: false);
+
+    /// <summary>Ends the movie at once; whoever waits for it goes on.</summary>
+    public void QuitSkillMovie()
+    {
+        (IsPlaying, Alpha, pictures.IsActive) = (false, 0, false);
+        movie.Stop();
+        this.StopMotions();
+        StopRoutines();
+    }
+
+    private IEnumerator IEStart(string archive, int clip, bool isCutin)
     {
         if (IsPlaying)
             yield break;
 
-        IsPlaying = true;
-        var sounds = Run(IEPlaySounds());
-        var binding = Run(IEBind());
+        (IsPlaying, title.IsActive) = (true, isCutin);
+
+        if (isCutin)
+            Run(IEPlaySounds());
+
+        Run(IEPlay(archive, clip, isCutin));
+        yield return Wait.While(() => IsPlaying);
+    }
+
+    private IEnumerator IEPlay(string archive, int clip, bool isCutin)
+    {
+        var binding = Run(IEBind(archive));
 
         for (var waited = 0f; binding.IsRunning && waited < LongestWait; waited += GameTime.Step)
             yield return null;
 
-        movie.SetContent(binder.GetBinder(), kind.Clip);
+        movie.SetContent(binding.IsRunning ? null : binder.GetBinder(), clip);
         movie.Prepare();
         yield return Wait.While(() => movie.Status == MovieStatus.Prep);
 
         if (movie.Status == MovieStatus.Ready)
-            yield return IEShow();
+            yield return IEShow(isCutin);
 
-        sounds.Stop();
-        movie.Stop();
-        IsPlaying = false;
+        QuitSkillMovie();
     }
 
     // The file that came with the game stands in for a damaged download.
-    private IEnumerator IEBind()
+    private IEnumerator IEBind(string archive)
     {
-        foreach (var path in new[] { MediaPackManager.MoviePath(Archive), MediaPackManager.ShippedMoviePath(Archive) })
-        {
-            if (!binder.IsBinded())
-                yield return binder.BindPack(path, this);
-        }
+        if (bound == archive && binder.IsBinded())
+            yield break;
+
+        bound = archive;
+        yield return binder.BindPack(MediaPackManager.MoviePath(archive), this);
+
+        if (!binder.IsBinded())
+            yield return binder.BindPack(MediaPackManager.ShippedMoviePath(archive), this);
     }
 
-    private IEnumerator IEShow()
+    private IEnumerator IEShow(bool isCutin)
     {
         (Alpha, title.Position) = (1, new Vector2(900, -480));
 
@@ -108,12 +137,11 @@ public sealed class PazzleSkillMovie : Node
 
         Position = Vector2.Zero;
         movie.Start();
-        pictures.IsActive = true;
+        pictures.IsActive = isCutin;
         title.MoveTo(new Vector2(0, -540), 0.45f, Ease.OutBack);
         yield return Wait.While(() => movie.Status == MovieStatus.Playing);
         pictures.IsActive = false;
         yield return this.MoveTo(new Vector2(0, Above), Above / InitialRaisSpeed, Ease.Linear);
-        Alpha = 0;
     }
 
     private IEnumerator IEPlaySounds()

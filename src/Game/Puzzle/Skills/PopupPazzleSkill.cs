@@ -73,7 +73,7 @@ public sealed class PopupPazzleSkill : ColumnPopup
     {
         base.Update(seconds);
         age = button.IsEnabled ? age + GameTime.Step : 0;
-        button.Scale = new Vector2(1 + (0.07f * MathF.Sin(age / PulseTime * MathF.Tau)));
+        button.Scale = new Vector2(1 + (0.1f * MathF.Sin(age / PulseTime * MathF.Tau)));
     }
 
     private void OnTapSkill() => CloseThen(() => skill?.OnSkill());

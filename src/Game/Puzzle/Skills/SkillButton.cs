@@ -58,8 +58,7 @@ public sealed class SkillButton : SoundButton
         Run(IEGaugeMax());
     }
 
-    /// <summary>The face shakes its head.</summary>
-    public void Refuse() => face.Change(0.35f, share => face.Rotation = 14 * MathF.Sin(share * 2 * MathF.Tau) * (1 - share), Ease.Linear);
+    public void Refuse() => face.ShakeHead();
 
     public override void Update(float seconds)
     {

@@ -14,7 +14,7 @@ public sealed class SkillEffects : Node
     private const float BlastSize = 0.42f;
 
     private readonly PazzleManager play;
-    private readonly UnitData unit;
+    private readonly UnitBubbleData unit;
     private readonly PazzleSoundManager sound;
     private readonly EffectPlayers players;
 
@@ -25,7 +25,7 @@ public sealed class SkillEffects : Node
     // The bubble on which the sub effect rides.
     private PazzleBubble? charged;
 
-    public SkillEffects(PazzleManager play, UnitData unit)
+    public SkillEffects(PazzleManager play, UnitBubbleData unit)
     {
         (this.play, this.unit, sound) = (play, unit, new PazzleSoundManager(play));
         Add(skillBackGround);
@@ -34,11 +34,11 @@ public sealed class SkillEffects : Node
         foreach (var name in FilesOf(unit))
             players.Hide(name);
 
-        if (play.player.skillId is SkillType.AddBubble or SkillType.AddTime && unit.effectName.Length > 0)
+        if (play.player.skillId is SkillType.AddBubble or SkillType.AddTime && unit.getUnitEffectName().Length > 0)
             ShowNumber(play.unit.SkillParam0);
     }
 
-    public static IEnumerable<string> FilesOf(UnitData unit)
+    public static IEnumerable<string> FilesOf(UnitBubbleData unit)
         => Enum.GetValues<SkillEffect>().Select(effect => NameOf(unit, effect)).Where(name => name.Length > 0);
 
     /// <summary>Returns the seconds until the effect has done its work: its first state, if it has states.</summary>
@@ -65,14 +65,14 @@ public sealed class SkillEffects : Node
 
     public void Charge()
     {
-        if (unit.effectSubName.Length == 0)
+        if (unit.getUnitEffectSubName().Length == 0)
             return;
 
         charged = play.player.bubble;
         Play(SkillEffect.Sub, Place(charged!));
     }
 
-    public void Release() => sound.StopSkillSE(charged is null ? null : unit.effectSubName);
+    public void Release() => sound.StopSkillSE(charged is null ? null : unit.getUnitEffectSubName());
 
     public void Blast(PazzleBubble piece) => players.Burst("eff_skill_bomb_a", Place(piece), BlastSize * play.pazzle.BubbleScale);
 
@@ -81,22 +81,22 @@ public sealed class SkillEffects : Node
         if (charged is null)
             return;
 
-        players.PlayerOf(unit.effectSubName)?.Position = Place(charged);
+        players.PlayerOf(unit.getUnitEffectSubName())?.Position = Place(charged);
 
         if (charged is { isPazzleSet: false, IsGone: false })
             return;
 
-        players.Hide(unit.effectSubName);
+        players.Hide(unit.getUnitEffectSubName());
         charged = null;
     }
 
-    private static string NameOf(UnitData unit, SkillEffect effect) => effect switch
+    private static string NameOf(UnitBubbleData unit, SkillEffect effect) => effect switch
     {
-        SkillEffect.Main => unit.effectName,
-        SkillEffect.Sub => unit.effectSubName,
-        SkillEffect.Break => unit.effectBreakName,
-        SkillEffect.Change => unit.effectChangeName,
-        _ => unit.effectBubbleChangeName,
+        SkillEffect.Main => unit.getUnitEffectName(),
+        SkillEffect.Sub => unit.getUnitEffectSubName(),
+        SkillEffect.Break => unit.getUnitEffectBreakName(),
+        SkillEffect.Change => unit.getUnitEffectChangeName(),
+        _ => unit.getUnitEffectBubbleChangeName(),
     };
 
     private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
@@ -125,7 +125,7 @@ public sealed class SkillEffects : Node
             ? ("PB_skill_timer_number_ones", "PB_skill_timer_number_tens")
             : ("PB_skill_bubble_num_one", "PB_skill_bubble_num_ten");
 
-        var effect = players.PlayerOf(unit.effectName);
+        var effect = players.PlayerOf(unit.getUnitEffectName());
         effect?.Find<Sprite>(ones)?.Source = $"RB_skill_timer_number_{number % 10}";
         effect?.Find<Sprite>(tens)?.Source = $"RB_skill_timer_number_{number / 10 % 10}";
     }

@@ -24,14 +24,16 @@ public sealed class SkillView : Node, ISkillScene
     private readonly Panel BlackMask = new() { FillsParent = true, Tint = Color.Black, Alpha = 0, IsActive = false, CatchesTouch = true };
     private readonly PazzleSkillMovie pazzleSkillMovie;
     private readonly BoardShake shake;
+    private readonly SkillStorm storm;
 
     private SkillView(PazzleView view, PlayerOrder player)
     {
         (this.view, play, unit) = (view, view.Play, player.Unit);
         FillsParent = true;
         Children = [orbs, BlackMask, pazzleSkillMovie = new PazzleSkillMovie(unit), shake = new BoardShake(view.Camera)];
+        storm = Add(new SkillStorm(view.Camera));
         button = view.Footer.Skill.Add(new SkillButton(play, unit, OnTap));
-        effects = view.FieldNode.Add(new SkillEffects(play, unit.myUnitData));
+        effects = view.FieldNode.Add(new SkillEffects(play, unit));
         view.FieldNode.Children.Insert(view.FieldNode.Find("board")!.SiblingIndex, new SpecialShotGlow(play, player.Looks));
         view.Guide.Add(new SkillRangeView(play));
         play.skill.scene = this;
@@ -40,10 +42,18 @@ public sealed class SkillView : Node, ISkillScene
     /// <summary>Loads all that the partner's skill will show, and joins the play.</summary>
     public static IEnumerator IEInitSkillEffect(PazzleView view, PlayerOrder player)
     {
-        foreach (var file in files.Concat(SkillEffects.FilesOf(player.Unit.myUnitData)))
+        foreach (var file in files.Concat(SkillEffects.FilesOf(player.Unit)))
             yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, file);
 
         yield return view.Add(new SkillView(view, player)).pazzleSkillMovie.IESetPrefabAndTex();
+    }
+
+    /// <summary>Darkens the stage for a thunderstorm, while its clock stands still.</summary>
+    public IEnumerator IEPlayStorm()
+    {
+        play.rule.isTimerStop = true;
+        yield return IEInTheDark(storm.IEPlay(pazzleSkillMovie.StartSkillMovie(unit.GetSkill())));
+        play.rule.isTimerStop = false;
     }
 
     public void OnGauge(int change) => button.UpdateGauge();
@@ -86,10 +96,15 @@ public sealed class SkillView : Node, ISkillScene
 
     private IEnumerator IESkillAnimation()
     {
+        play.clock.Start(new PazzleSoundManager(play).PlayRandomSkillVoice());
+        yield return IEInTheDark(pazzleSkillMovie.StartCutinMovie());
+    }
+
+    private IEnumerator IEInTheDark(IEnumerator show)
+    {
         BlackMask.IsActive = true;
         BlackMask.FadeTo(0.5f, 0.15f);
-        play.clock.Start(new PazzleSoundManager(play).PlayRandomSkillVoice());
-        yield return pazzleSkillMovie.StartCutinMovie();
+        yield return show;
         yield return BlackMask.FadeTo(0, 0.1f);
         BlackMask.IsActive = false;
     }

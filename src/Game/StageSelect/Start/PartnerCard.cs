@@ -16,6 +16,7 @@ public sealed class PartnerCard : Sprite
     private readonly Label name;
     private readonly Label labelLevel;
     private readonly Label skill;
+    private readonly Label noEnergy;
 
     public PartnerCard(Action change, Action choose)
         : base("sheet")
@@ -29,6 +30,7 @@ public sealed class PartnerCard : Sprite
             name = Line(160, 12, 186, TextStyles.Large),
             labelLevel = Line(354, 9, 62, TextStyles.Small.In(Palette.Red)),
             skill = Line(160, -24, 246, TextStyles.Small),
+            noEnergy = Line(160, -24, 246, TextStyles.Small.In(Palette.Red)),
             imgRare = new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(158, -54), Size = new(27), space = new(-3, 0) },
             unitButton = SideButton("キャラ変更", ButtonTone.Jade, 36, change),
             unitButtonAuto = SideButton("おまかせ", ButtonTone.Indigo, -34, choose),
@@ -40,11 +42,14 @@ public sealed class PartnerCard : Sprite
     public GameButton unitButtonAuto { get; }
 
     /// <param name="colour">The colour in which the partner's bubbles come in this stage, or none.</param>
-    public void Show(UnitBubbleData unit, string? colour)
+    /// <param name="gainsEnergy">Some of the stage's bubbles show the partner's character; no others fill its gauge.</param>
+    public void Show(UnitBubbleData unit, string? colour, bool gainsEnergy)
     {
         name.Text = unit.getUnitName();
         labelLevel.Text = $"Lv {unit.getUnitLevel()}";
         skill.Text = $"スキル「{unit.GetSkillName()}」";
+        noEnergy.Text = "玉が 出ず スキルは お休み";
+        (skill.IsActive, noEnergy.IsActive) = (gainsEnergy, !gainsEnergy);
         imgRare.tileCountX = unit.getUnitRare();
 
         // The card isn't in the scene yet, so the asset manager owns the load.

@@ -117,7 +117,10 @@ public sealed class PopupMenuStageSelect : PaperPopup
         partner.unitButtonAuto.IsEnabled = gokurakuButton.IsEnabled = mayChoose;
 
         if (units.getUserLikeUnitData() is { } unit)
-            partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())));
+        {
+            var gainsEnergy = ids.Any(id => units.getUnitData(id)?.characterNumber == unit.getUnitCharacterID());
+            partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())), gainsEnergy);
+        }
 
         int[] offer = !mayChoose ? new int[ItemPlaces]
             : evType == EventType.ClearLoop ? EventStartPanel.LoopItems()

@@ -11,9 +11,9 @@ internal sealed class BoardBackup
     private readonly List<(PazzleIvy Ivy, float Back)> ivies;
     private readonly PazzleCloud?[][] clouds;
     private readonly int score;
-    private readonly int rest;
     private readonly int scoreClear;
     private readonly int snakeNum;
+    private int rest;
 
     public BoardBackup(PazzleManager stage)
     {
@@ -29,6 +29,9 @@ internal sealed class BoardBackup
         stage.player.BubbleBackup();
         stage.player.BubbleBreakCountBackup();
     }
+
+    /// <summary>Shots won since the last one was thrown stay through an undo.</summary>
+    public void KeepShots(int shots) => rest += shots;
 
     /// <summary>Puts everything back. The copies themselves go onto the board, so this works once.</summary>
     public IEnumerator IEReplay()

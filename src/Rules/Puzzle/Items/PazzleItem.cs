@@ -112,7 +112,7 @@ public sealed class PazzleItem(PazzleManager stage, ItemId id, int slot)
     {
         stage.player.TakeBackItemBubble();
         bar.Loaded = null;
-        itemNum = 1;
+        itemNum++;
     }
 
     private IEnumerator IEAct()

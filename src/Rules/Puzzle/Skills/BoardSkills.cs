@@ -57,7 +57,7 @@ internal sealed class BoardSkills(PazzleManager stage)
             yield return skill.IEPlayObjEffect(place);
 
             if (isRow)
-                yield return skill.IEPlay(SkillEffect.Sub, place);
+                yield return skill.IEPlayObjSubEffect(place);
         }
 
         if (isRow)

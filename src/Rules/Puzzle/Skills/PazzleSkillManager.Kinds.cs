@@ -67,6 +67,7 @@ public sealed partial class PazzleSkillManager
 
             case SkillType.AddBubble:
                 stage.rule.AddBubbleRest(stage.unit.SkillParam0, reload: true);
+                stage.pazzle.backup?.KeepShots(stage.unit.SkillParam0);
                 break;
 
             case SkillType.AddTime:

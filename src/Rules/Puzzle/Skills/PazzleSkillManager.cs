@@ -74,6 +74,8 @@ public sealed partial class PazzleSkillManager(PazzleManager stage)
 
     internal IEnumerator IEPlayObjEffect(Vector2 place) => IEPlay(SkillEffect.Main, place);
 
+    internal IEnumerator IEPlayObjSubEffect(Vector2 place) => IEPlay(SkillEffect.Sub, place);
+
     /// <summary>Plays one of the unit's effects to its end.</summary>
     internal IEnumerator IEPlay(SkillEffect effect, Vector2 place)
     {

@@ -148,7 +148,7 @@ internal sealed class SpecialShots(PazzleManager stage)
             if (AreaEffects.GetGimmickBreakEffectFlag(piece.Type))
                 struck.Add(piece);
             else if (piece.color > 0)
-                BreakColour(piece);
+                IEUnlimitedConnect(piece);
             else
                 yield return board.IEBreak(piece, BreakEffect.Bomb);
         }
@@ -156,7 +156,14 @@ internal sealed class SpecialShots(PazzleManager stage)
         yield return area.IEClose(struck, breaksChains: false);
     }
 
-    private void BreakColour(PazzleBubble start)
+    private void IEUnlimitedConnect(PazzleBubble start)
+    {
+        // A balloon takes its parts along, and may drop others.
+        foreach (var piece in GetUnlimitedConnect(start).Where(piece => board[piece.pos!.Value] == piece))
+            board.Break(piece);
+    }
+
+    private List<PazzleBubble> GetUnlimitedConnect(PazzleBubble start)
     {
         List<PazzleBubble> found = [start];
 
@@ -166,9 +173,7 @@ internal sealed class SpecialShots(PazzleManager stage)
                 && piece is { lock_Cloud: false, isChain: false, lock_chain: false } && !found.Contains(piece)).ToList());
         }
 
-        // A balloon takes its parts along, and may drop others.
-        foreach (var piece in found.Where(piece => board[piece.pos!.Value] == piece))
-            board.Break(piece);
+        return found;
     }
 
     private List<Point> Range(BubbleType shot, PazzleBubble centre) => SpecialRange.Of(stage, shot, centre.pos!.Value);
