@@ -56,7 +56,7 @@ public class PazzleViewTests
     [Test]
     public void WholeStagesAreShownToTheirEnd([Range(0, 9)] int seed)
     {
-        using var world = new World { Random = new Random(seed) };
+        using var world = new World();
         var view = Open(world, "R R+ % B # G! G *", "[] R B o3 % G G", "Y Y * R . B+ Y Y", "Y T +5 o> $ B Y",
             "R in B Y bee R B B", "G G . . Y~ (-)", "B . Ro . <<o ? Y", ". .");
         var player = new AutoPlayer(view.Play, slips: 0.5f, seed);

@@ -36,6 +36,19 @@ public class StageFlowTests
     }
 
     [Test]
+    public void WhatIsOnlySeenNeverShiftsASeededPlay()
+    {
+        Assert.That(Played(thinkTime: 12), Is.EqualTo(Played(thinkTime: 0)));
+
+        static (int Score, string Board) Played(float thinkTime)
+        {
+            using var game = new TestGame();
+            game.Wait(thinkTime / 4).Stage(ShotStage).Wait(thinkTime).Do("autoplay 8").Do("turn");
+            return (Play.player.score, string.Join(' ', Play.pazzle.FromAbove().Append(Play.player.bubbleNext)));
+        }
+    }
+
+    [Test]
     public void ContinueIsPaidOnceAndGivesMoreShots()
     {
         using var game = Enter(ShotStage);

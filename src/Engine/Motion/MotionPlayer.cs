@@ -111,7 +111,7 @@ public sealed class MotionPlayer : Node
         fadeAge += seconds;
 
         for (var i = 0; i < layers.Length; i++)
-            layers[i].Advance(Sheet.Layers[i], seconds, World!.Random);
+            layers[i].Advance(Sheet.Layers[i], seconds, World!.LookRandom);
 
         if (state is not null)
             Advance(seconds);
@@ -125,7 +125,7 @@ public sealed class MotionPlayer : Node
     protected override void OnEnabled()
     {
         for (var i = 0; i < layers.Length; i++)
-            layers[i].Begin(Sheet.Layers[i], World!.Random);
+            layers[i].Begin(Sheet.Layers[i], World!.LookRandom);
 
         if (IsAutomatic && Sheet.States.Length > 0)
             Begin(Sheet.States[0], 0, 0);

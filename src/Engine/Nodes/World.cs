@@ -58,8 +58,11 @@ public sealed class World : IDisposable
 
     public Input Input { get; }
 
-    /// <summary>The random source for looks and play alike; a test gives it a seed.</summary>
+    /// <summary>The random source for all that decides something; a test gives it a seed.</summary>
     public Random Random { get; set; } = new();
+
+    /// <summary>The random source for sparks and idle motions, so that a new look never shifts a seeded play.</summary>
+    public Random LookRandom { get; } = new(1);
 
     /// <summary>Plays on for a while, in whole frames; what is left over counts for the next call.</summary>
     public void Step(float seconds)

@@ -62,13 +62,13 @@ public sealed class Emitter : Node
         if (World is not { } world)
             return;
 
-        var number = (int)MathF.Round(style.Burst.Pick(world.Random));
+        var number = (int)MathF.Round(style.Burst.Pick(world.LookRandom));
 
         for (var i = 0; i < number; i++)
         {
             // Spread evenly, with a little jitter: purely random angles would leave holes in the ring.
-            var share = (i + (world.Random.NextSingle() * 0.7f)) / number;
-            Emit(world.Random, position, share, turn, size, kind);
+            var share = (i + (world.LookRandom.NextSingle() * 0.7f)) / number;
+            Emit(world.LookRandom, position, share, turn, size, kind);
         }
     }
 
@@ -181,7 +181,7 @@ public sealed class Emitter : Node
         IsFlowing = playTime < style.Duration;
 
         for (; owed >= 1; owed--)
-            Emit(World!.Random, Vector2.Zero, World.Random.NextSingle(), 0, 1, null);
+            Emit(World!.LookRandom, Vector2.Zero, World.LookRandom.NextSingle(), 0, 1, null);
     }
 
     private void Emit(Random random, Vector2 position, float share, float turn, float size, int? kind)

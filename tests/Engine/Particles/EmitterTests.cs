@@ -48,5 +48,5 @@ public class EmitterTests
         Assert.That((halted.Count, real.Count), Is.EqualTo((1, 0)));
     }
 
-    private static Emitter Place(ParticleStyle style) => new World { Random = new Random(1) }.Root.Add(new Emitter(style));
+    private static Emitter Place(ParticleStyle style) => new World().Root.Add(new Emitter(style));
 }

@@ -13,7 +13,7 @@ public class FigureTests
     public void ATapMakesItSmileForAWhile()
     {
         // With this seed it doesn't blink meanwhile.
-        var figure = new World { Random = new Random(1) }.Root.Add(new Figure(character: 1));
+        var figure = new World().Root.Add(new Figure(character: 1));
         var head = figure.Find<Sprite>("head")!;
         figure.Step(seconds: 0.2f);
         Assert.That(head.Source, Is.EqualTo("skin_sd_0001_0001_head"));

@@ -43,5 +43,5 @@ public sealed class AvaterManager : Node
 
     private Vector2 Spot() => new(Between(-50, 50), Between(-30, 20));
 
-    private float Between(float least, float most) => MathHelper.Lerp(least, most, World!.Random.NextSingle());
+    private float Between(float least, float most) => MathHelper.Lerp(least, most, World!.LookRandom.NextSingle());
 }

@@ -101,14 +101,14 @@ public sealed class PlantFigure : Node
             leaf.Rotation = (turn * (1 + (0.8f * droop))) + (MathF.Sin(phase + turn) * 6);
     }
 
-    protected override void OnCreated() => phase = World!.Random.NextSingle() * MathF.Tau;
+    protected override void OnCreated() => phase = World!.LookRandom.NextSingle() * MathF.Tau;
 
     private static float ScaleOf(float size) => MathHelper.Lerp(0.1f, 0.75f, Math.Clamp(size / GardenRules.StatMax, 0, 1));
 
     private string FaceNow(float seconds)
     {
         if ((blinkIn -= seconds) < -0.13f)
-            blinkIn = 2 + (World!.Random.NextSingle() * 3);
+            blinkIn = 2 + (World!.LookRandom.NextSingle() * 3);
 
         return mood.Seconds > 0 ? mood.Face
             : blinkIn < 0 ? "goldfish_face_blink"

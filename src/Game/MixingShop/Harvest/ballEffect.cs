@@ -22,7 +22,7 @@ public sealed class ballEffect : Sprite
 
     public void Init(Vector2 targetPos)
     {
-        var random = World!.Random;
+        var random = World!.LookRandom;
         animTime = 0.5f + (random.NextSingle() * 1.5f);
         Size = new(50 * animTime);
         spin = (random.Next(2) == 0 ? 1000 : -1000) / animTime;

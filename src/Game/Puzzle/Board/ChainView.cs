@@ -148,7 +148,7 @@ public sealed class ChainView(PazzleManager play) : Node
                 return;
 
             swing.Push(new Vector2(260, 0));
-            rest = RattleEvery * (1 + World!.Random.NextSingle());
+            rest = RattleEvery * (1 + World!.LookRandom.NextSingle());
         }
     }
 }

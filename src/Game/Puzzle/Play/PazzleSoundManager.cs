@@ -61,7 +61,7 @@ public sealed class PazzleSoundManager(PazzleManager play)
 
     public IEnumerator PlayRandomSkillVoice()
     {
-        var voice = 38 + play.random.Next(3);
+        var voice = 38 + Random.Shared.Next(3);
         yield return 0.75f;
         PlayVoice(voice);
     }

@@ -46,7 +46,7 @@ public sealed partial class PazzleView
     {
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM18_ST_CLEAR);
         sound.Play("ST_APP");
-        OnVoice(41 + play.random.Next(2));
+        OnVoice(41 + World!.LookRandom.Next(2));
         yield return IEApproach();
         yield return 0.5f;
         OnFigure(FigureMove.Clear);

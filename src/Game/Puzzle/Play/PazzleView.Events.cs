@@ -103,7 +103,7 @@ public sealed partial class PazzleView
 
     public void OnRescue(PazzleBubble piece) => pieceEffects.Rescue(pieces[piece], Header.Goal);
 
-    public void OnFall(PazzleBubble piece) => pieces[piece].Tumble((World!.Random.NextSingle() - 0.5f) * 500);
+    public void OnFall(PazzleBubble piece) => pieces[piece].Tumble((World!.LookRandom.NextSingle() - 0.5f) * 500);
 
     public void OnPoints(PazzleBubble piece, int points)
     {

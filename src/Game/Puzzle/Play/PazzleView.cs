@@ -185,7 +185,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
         foreach (var (piece, view) in pieces)
         {
-            if (piece.isBaseBubble && World!.Random.Next(100) < 5)
+            if (piece.isBaseBubble && World!.LookRandom.Next(100) < 5)
                 view.Nod();
         }
     }

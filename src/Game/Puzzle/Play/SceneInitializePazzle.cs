@@ -73,7 +73,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return IELoad(AB_Category.Chara, player.Files);
         yield return IELoad(AB_Category.Main, FieldFrame.PicturesOf(stage!));
 
-        var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, World!.Random));
+        var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, new Random(World!.Random.Next())));
         yield return SkillView.IEInitSkillEffect(view, player);
         view.Opening = () => IEShowRule(played!);
         view.Header.ShowStage(StageId);

@@ -19,7 +19,7 @@ public sealed class BoardShake(CameraDrawShift camera) : Node
     private IEnumerator IEShake()
     {
         Vector2[] sides = [Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY];
-        World!.Random.Shuffle(sides);
+        World!.LookRandom.Shuffle(sides);
 
         foreach (var side in sides)
         {

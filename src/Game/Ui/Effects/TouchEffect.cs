@@ -50,7 +50,7 @@ public sealed class TouchEffect : Singleton<TouchEffect>
             TouchEmit(second);
     }
 
-    public void TouchEmit(Vector2 scrPos) => eff_touch.Burst(scrPos, World!.Random.Next(2) == 0 ? 30 : 0);
+    public void TouchEmit(Vector2 scrPos) => eff_touch.Burst(scrPos, World!.LookRandom.Next(2) == 0 ? 30 : 0);
 
     public void OnSwipe(InputMobileSimple.SwipeParam param)
     {

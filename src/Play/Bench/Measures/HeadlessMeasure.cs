@@ -23,7 +23,7 @@ internal static class HeadlessMeasure
 
     private static double Play(string content)
     {
-        using var world = new World { Random = new Random(1) };
+        using var world = new World();
         var view = SamplePlay.Open(world, content);
         var player = new AutoPlayer(view.Play, slips: 0.3f);
 
