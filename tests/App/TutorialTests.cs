@@ -85,9 +85,9 @@ public class TutorialTests
     {
         using var game = new TestGame(SceneName.Quest, account => account.Tutorials.Step = 1);
         game.Until("手が あったかい").Read().Expect("hand").Tap("stage_1").Until("あそぶ").Wait(1);
-        Assert.That(game.Sees("hand"), Is.False);
+        PopupManager.instance!.CloseAll();
 
-        game.Back().Until("hand").Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
+        game.Wait(1).Expect("hand").Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
         Assert.That((StoryManager.isPlaying, game.Sees("hand")), Is.EqualTo((false, false)));
     }
 

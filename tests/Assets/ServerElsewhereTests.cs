@@ -16,14 +16,17 @@ public class ServerElsewhereTests
     {
         using var server = new TestServer();
         using var game = new TestGame(SceneName.Title, server: server);
-        BeginBeforeTheFirstStage(server);
+        var player = new Newcomer(game);
 
-        game.TapTitle().UntilScene(SceneName.Quest).Wait(2).Read().Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);
-        game.Do("turn").Do("gauge").Wait(1).Tap("skill").Tap("つかう！").Wait(5).Autoplay();
-        game.Until("つぎへ", 60).Wait(10).Tap("つぎへ").Until("データダウンロード").Wait(0.5f);
+        while (!game.Sees("データダウンロード"))
+            player.Step();
+
+        game.Wait(0.5f);
+        Assert.That(Tutorial.flag_main, Is.EqualTo((int)Tutorial.MainID.Gacha));
         Assert.That(game.Sees("titleLogo"), Is.False);
 
-        game.Tap("一部").Until("loadProf").UntilScene(SceneName.Home);
+        game.Tap("一部").Until("loadProf");
+        player.Finish();
         Assert.That(Directory.GetDirectories(SystemFiles.Folder).Select(Path.GetFileName), Does.Contain("sound").And.Not.Contain("voice"));
 
         // A background that isn't in the package comes again when the device has lost it.
@@ -48,12 +51,4 @@ public class ServerElsewhereTests
     }
 
     private static bool HasVoiceButton(TestGame game) => game.World.Root.All<Label>().Any(label => label.Text == VoiceButton);
-
-    private static void BeginBeforeTheFirstStage(TestServer server)
-    {
-        using var player = Caller.Begin(server, UUID.Get());
-        SystemFileUser.instance.SetData(SystemFileUser.Keys.User_Id, player.Id);
-        SystemFileUser.instance.SetData(SystemFileUser.Keys.User_Key, player.Key);
-        server.Change(player, account => account.Tutorials.Step = 1);
-    }
 }

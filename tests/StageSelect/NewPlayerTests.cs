@@ -5,10 +5,8 @@ namespace Vivevu.Tests.StageSelect;
 public class NewPlayerTests
 {
     private const string Title = "タップして はじめる";
-    private const string Agree = "同意する";
     private const string Map = "巻えらび";
     private const string Play = "あそぶ";
-    private const string Gift = "タップして つぎへ";
     private const string News = "とじる";
 
     [Test]
@@ -22,15 +20,12 @@ public class NewPlayerTests
 
             using (var game = new RealGame(data.FullName))
             {
-                Tap(game, Title, "375,600");
-                Tap(game, Agree);
-                LeaveGifts(game);
-                Tap(game, "つぎは 1-1", "ステージ");
-                Tap(game, Map, "stage_1");
+                TakeFirstSteps(game);
+                Tap(game, "つぎは 1-2", "ステージ");
+                Tap(game, Map, "stage_2");
                 PlayStage(game);
 
                 // The marker walks on, and the next stage opens by itself.
-                PlayStage(game);
                 PlayStage(game);
                 game.Until("スキップ");
                 game.Do("read");
@@ -53,19 +48,12 @@ public class NewPlayerTests
         }
     }
 
-    /// <summary>The login bonuses come one after the other, and the notices last.</summary>
-    private static void LeaveGifts(RealGame game)
+    private static void TakeFirstSteps(RealGame game)
     {
-        game.Until(Gift);
+        var lines = File.ReadLines(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests/first-steps.drive"));
 
-        while (game.Until(Gift, News) == Gift)
-        {
-            game.Do("wait 2");
-            game.Do("tap 375,60");
-            game.Do("wait 1");
-        }
-
-        Tap(game, News);
+        foreach (var line in lines.Where(line => line.Length > 0 && char.IsLetter(line[0])))
+            game.Do(line);
     }
 
     private static void PlayStage(RealGame game)

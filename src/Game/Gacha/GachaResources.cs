@@ -12,6 +12,16 @@ namespace Vivevu.Gacha;
 /// <summary>Asks, draws and fetches rates for the gacha's screens, and keeps the answers for the screens that show them.</summary>
 public sealed class GachaResources : Singleton<GachaResources>
 {
+    public enum TutorialId
+    {
+        Unknown,
+        False,
+        True,
+    }
+
+    /// <summary>Whether the last draw was the tutorial's; unknown until one has begun.</summary>
+    public TutorialId tutorial_id { get; private set; }
+
     /// <summary>The draw that was asked for last.</summary>
     public GachaSelect? Select { get; private set; }
 
@@ -56,6 +66,11 @@ public sealed class GachaResources : Singleton<GachaResources>
 
     private IEnumerator IEOnGacha(GachaSelect draw)
     {
+        tutorial_id = Tutorial.GetFlag(Tutorial.MainID.Gacha) ? TutorialId.False : TutorialId.True;
+
+        if (tutorial_id == TutorialId.True)
+            yield return Tutorial.UpdateFlag(this);
+
         Dictionary<string, object?> reply = [];
         yield return StaticAPI.IEGetGachaDraw(this, draw.Gacha.Id, draw.Gacha.Category, draw.Count, draw.IsPrimeOnly, data => reply = data);
 

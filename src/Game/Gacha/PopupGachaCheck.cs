@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -40,4 +41,10 @@ public sealed class PopupGachaCheck : ColumnPopup
     }
 
     public void OnButtonOk() => CloseThen(okAct);
+
+    protected override void OnOpened()
+    {
+        if (!Tutorial.GetFlag(Tutorial.MainID.Gacha))
+            Tutorial.PointWithin(ok);
+    }
 }

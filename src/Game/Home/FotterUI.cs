@@ -46,7 +46,11 @@ public sealed class FotterUI : Sprite
                     Tint = new(138, 102, 208),
                 });
 
-            Add(new FooterTab(icon, text, isHere, () => Go(scene)) { Name = $"tab_{scene}", Anchor = new((i + 0.5f) / places.Length, 0) });
+            var tab = Add(new FooterTab(icon, text, isHere, () => Go(scene)));
+            (tab.Name, tab.Anchor) = ($"tab_{scene}", new((i + 0.5f) / places.Length, 0));
+
+            if (scene == SceneName.Gacha)
+                TutorialTargetUI.On(tab);
         }
     }
 

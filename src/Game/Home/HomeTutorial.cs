@@ -10,39 +10,45 @@ public static class HomeTutorial
 {
     private const string ProfileInput = "Profile_Input_Tutorial";
 
-    /// <summary>Points at the gacha's tab.</summary>
-    public static Action<Node>? PointAtGacha { get; set; }
-
-    public static IEnumerator IETutorial(Node page)
+    public static IEnumerator IETutorial(SceneInitializeMypage home)
     {
         if (!Tutorial.GetFlag(Tutorial.MainID.CreateUser))
-            return AskForName(page);
+            return AskForName(home);
 
-        return Tutorial.GetFlag(Tutorial.MainID.Gacha) ? Finish(page) : LeadToGacha(page);
+        return Tutorial.GetFlag(Tutorial.MainID.Gacha) ? home.Guard(Finish(home)) : LeadToGacha(home);
     }
 
-    private static IEnumerator AskForName(Node page)
+    private static IEnumerator AskForName(Node home)
     {
         PopupManager.instance?.Open(ProfileInput);
         yield return null;
         yield return Wait.While(() => TapGuard.IsScreenBusy);
-        yield return Tutorial.UpdateFlag(page);
+        yield return home.Guard(Tutorial.UpdateFlag(home));
         yield return Wait.While(() => TapGuard.IsScreenBusy);
 
         StaticFunctions.SetEventType(0);
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Quest);
     }
 
-    private static IEnumerator LeadToGacha(Node page)
+    private static IEnumerator LeadToGacha(SceneInitializeMypage home)
     {
-        yield return Tutorial.IETalk(4, 1);
-        PointAtGacha?.Invoke(page);
+        Tutorial.SetTutorialUI(home.Find<FotterUI>()!.Find<TutorialTargetUI>());
+        yield return home.Guard(Talk(home.tutorialBG, 4, 1));
+        Tutorial.PlayTutorialUI();
     }
 
-    private static IEnumerator Finish(Node page)
+    private static IEnumerator Finish(SceneInitializeMypage home)
     {
-        yield return Tutorial.IETalk(1, 2);
-        yield return Tutorial.UpdateFlag(page);
+        yield return Talk(home.tutorialBG, 1, 2);
+        yield return Tutorial.UpdateFlag(home);
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
+    }
+
+    private static IEnumerator Talk(Node backdrop, int scenario, int story)
+    {
+        backdrop.IsActive = true;
+        yield return Tutorial.IETalk(scenario, story);
+        yield return backdrop.FadeTo(0, 0.25f);
+        backdrop.IsActive = false;
     }
 }

@@ -23,6 +23,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });
         header = Add(new HeaderUI());
         fotter = Add(new FotterUI(SceneName.Home));
+        tutorialBG = Add(new Backdrop("background_home") { Name = "tutorialBG", IsActive = false });
     }
 
     public enum MenuIndex
@@ -31,6 +32,9 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
         Mypage_01_PresentBox,
         MenuList_01_Mission,
     }
+
+    /// <summary>Covers the page under a tutorial's story, whose speaker would stand there twice.</summary>
+    public Sprite tutorialBG { get; }
 
     public override bool StopsVoiceOnLeaving => true;
 

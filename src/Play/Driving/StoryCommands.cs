@@ -8,7 +8,8 @@ namespace Vivevu.Play;
 
 /// <summary>
 /// What a drive can do with stories: <c>story main 1 2</c> plays one (a tutorial over the screen), and <c>read</c> taps through
-/// the stories and tutorial pages that show or are about to; <c>read 2</c> gives the second answer to each choice.
+/// the stories and tutorial pages that show or are about to; <c>read 2</c> gives the second answer to each choice,
+/// <c>read talk</c> stops at the pages and <c>read pages</c> at the next story.
 /// <c>pages gacha</c> and <c>pages 7</c> open the pages of a key or a piece, and <c>point NAME</c> puts the pointer on a control.
 /// </summary>
 public static class StoryCommands
@@ -20,7 +21,9 @@ public static class StoryCommands
     public static void AddStories(this Drive drive)
     {
         drive.Add("story", words => Play(Drive.Word(words, 0), (int)Drive.Number(words, 1, 1), (int)Drive.Number(words, 2, 1)));
-        drive.Add("read", words => Read(drive.Driver, (int)Drive.Number(words, 0, 1)));
+        drive.Add("read", words => words is ["talk"] or ["pages"]
+            ? Read(drive.Driver, answer: 1, readsTalk: words[0] == "talk", readsPages: words[0] == "pages")
+            : Read(drive.Driver, (int)Drive.Number(words, 0, 1)));
         drive.Add("pages", words => OpenPages(Drive.Word(words, 0)));
         drive.Add("point", words => Point(drive.Driver, Drive.Word(words, 0)));
     }
@@ -48,7 +51,7 @@ public static class StoryCommands
         yield return null;
     }
 
-    private static IEnumerable Read(Driver driver, int answer)
+    private static IEnumerable Read(Driver driver, int answer, bool readsTalk = true, bool readsPages = true)
     {
         var world = driver.World;
 
@@ -57,7 +60,7 @@ public static class StoryCommands
             if (frame > MostFrames)
                 throw new DriveException("The story doesn't end.");
 
-            var target = StoryManager.isPlaying ? NextInStory(answer) : NextOnPage(world);
+            var target = StoryManager.isPlaying ? (readsTalk ? NextInStory(answer) : null) : (readsPages ? NextOnPage(world) : null);
             quiet = target is not null || SequenceManager.instance is { isLoading: true } ? 0 : quiet + 1;
 
             // A tap takes two frames, and its effect is seen in the third.

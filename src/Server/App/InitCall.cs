@@ -38,15 +38,7 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
 
     public Account Begin(long id, string device, ServerTime time)
     {
-        var account = new Account
-        {
-            Id = id,
-            CreatedAt = time.Seconds,
-
-            // All features are unlocked from the start.
-            Tutorials = { Step = Tutorials.LastStep },
-        };
-
+        var account = new Account { Id = id, CreatedAt = time.Seconds };
         account.Credentials.MoveTo(device);
         account.Counters.StartNewPeriods(time);
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
@@ -17,6 +18,7 @@ public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport
     {
         var account = request.Account;
         account.SeenAt = request.Now;
+        account.Tutorials.Resume(account.Profile.Name != ProfileRules.DefaultName, account.Stages.Cleared.Count > 0);
 
         return Reply.Done(new JsonObject
         {

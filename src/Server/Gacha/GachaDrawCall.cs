@@ -22,6 +22,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var account = request.Account;
         var count = request.Int(GachaKey.Count) == Ten ? Ten : 1;
         var gacha = tables.Gachas.FirstOrDefault(row => row.GachaId == request.Int(GachaKey.Gacha));
+        account.Tutorials.IsDrawDue = false;
 
         // The game handles no refusal here, so too little currency gets the same reply as a gacha that has closed.
         if (gacha is null || !gacha.IsOpen(request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))

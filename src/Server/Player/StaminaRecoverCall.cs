@@ -39,13 +39,17 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     /// <summary>Takes the stamina for one start.</summary>
     public bool PayForPlay(Account account, long now)
     {
-        if (!account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
+        if (account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
+            account.Counters.Add(MissionGoal.SpendStamina, StaminaRules.PlayPrice);
+        else if (!IsInGuidedStage(account))
             return false;
 
         account.Play.PaidStarts++;
-        account.Counters.Add(MissionGoal.SpendStamina, StaminaRules.PlayPrice);
         return true;
     }
+
+    // A new player can go nowhere but into the guided stage, so it starts without stamina too, until it is won.
+    private static bool IsInGuidedStage(Account account) => account.Tutorials.IsAtStage && account.Stages.Cleared.Count == 0;
 
     // The game reports the play that it gives up under the new key. Data without a key would stop it, so a refusal has none.
     private Reply Retry(Request request)

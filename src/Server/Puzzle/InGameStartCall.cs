@@ -21,15 +21,11 @@ public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar ca
         if (mode != 0 && calendar.OfType(mode) is null)
             return Reply.Refuse(PlayStartCode.NoSuchEvent);
 
-        if (account.Play.PaidStarts > 0 || stamina.PayForPlay(account, request.Now))
-            account.Play.PaidStarts--;
-        else if (!IsTutorial(account, mode))
+        if (account.Play.PaidStarts == 0 && !stamina.PayForPlay(account, request.Now))
             return Reply.Refuse(PlayStartCode.TooLittleStamina);
 
+        account.Play.PaidStarts--;
         account.Counters.Add(MissionGoal.TryStage);
         return Reply.Done(new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, request.Now) });
     }
-
-    // A new player can go nowhere but into the guided stage, so it starts without stamina too, until it is won.
-    private static bool IsTutorial(Account account, int mode) => mode == 0 && !account.Tutorials.HasPlayed && account.Stages.Cleared.Count == 0;
 }

@@ -27,6 +27,14 @@ public static partial class Tutorial
         return Wait.While(IsPlayTutorialUI);
     }
 
+    /// <summary>Points at the way on from a popup or a result. The rest takes no tap, but stays bright enough to be read.</summary>
+    public static void PointWithin(Node control)
+    {
+        var target = TutorialTargetUI.On(control);
+        target.IsDark = false;
+        target.PlayTutorial();
+    }
+
     /// <summary>Opens the pages of a key. False, with nothing opened and nothing called, if the table has none.</summary>
     public static bool OpenPopup(string key, Action? endAction = null)
     {

@@ -16,9 +16,18 @@ public sealed class TutorialPointer : Node
           hand.scale  0:1  0.3:0.9 inQuad  0.45:0.9  0.8:1 outBack
           ring.scale  0:0.2  0.3:0.2  0.95:1.5 outCubic
           ring.alpha  0:0  0.29:0  0.32:1  0.95:0
+
+        state Hold 2.2 loop
+          hand.x      0:26  0.3:0 inQuad  1.5:0  1.8:26 outQuad
+          hand.y      0:-34  0.3:0 inQuad  1.5:0  1.8:-34 outQuad
+          hand.scale  0:1  0.3:0.9 inQuad  1.5:0.9  1.8:1 outBack
+          ring.scale  0:1.6  0.3:1.6  1.5:0.7  1.9:1.6 outCubic
+          ring.alpha  0:0  0.3:0  0.5:1  1.5:1  1.9:0
         """);
 
+    private readonly MotionPlayer motion;
     private readonly Node? target;
+    private readonly bool holds;
 
     public TutorialPointer()
     {
@@ -28,15 +37,21 @@ public sealed class TutorialPointer : Node
             new Sprite("tap_ring") { Name = "ring", Size = new(130) },
             new Sprite("pointer_hand") { Name = "hand", Pivot = new(0.36f, 0.95f), Rotation = 24 },
         ];
-        Add(new MotionPlayer(tapping, this));
+        motion = Add(new MotionPlayer(tapping, this));
     }
 
-    public TutorialPointer(Node target)
-        : this() => this.target = target;
+    public TutorialPointer(Node target, bool holds)
+        : this() => (this.target, this.holds) = (target, holds);
 
     public override void LateUpdate(float seconds) => Follow();
 
     protected override void OnEnabled() => Follow();
+
+    protected override void OnStarted()
+    {
+        if (holds)
+            motion.Play("Hold");
+    }
 
     private void Follow()
     {

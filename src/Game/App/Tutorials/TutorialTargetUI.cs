@@ -19,6 +19,12 @@ public sealed class TutorialTargetUI : Node
 
     public bool isPlay => panel.IsAlive() && Above<Shade>() == panel;
 
+    /// <summary>Off, the sheet is clear and only keeps taps away.</summary>
+    public bool IsDark { get; set; } = true;
+
+    /// <summary>The hand shows a long press instead of a tap.</summary>
+    public bool WantsHold { get; set; }
+
     /// <summary>The highlight of a control; it gets one if it has none.</summary>
     public static TutorialTargetUI On(Node control)
         => control.Children.OfType<TutorialTargetUI>().FirstOrDefault() ?? control.Add(new TutorialTargetUI());
@@ -37,13 +43,14 @@ public sealed class TutorialTargetUI : Node
         (trans, parent, originId) = (Parent!, Parent!.Parent!, Parent.SiblingIndex);
         layout = parent is Layout { IsOn: true } arranging ? arranging : null;
         layout?.IsOn = false;
-        panel = FindCanvas().Add(new Shade());
+        panel = FindCanvas().Add(new Shade(IsDark ? ShadeAlpha : 0));
+        World!.Input.Pointer.SpoilClick();
 
         // The control stands in a copy of its parent's rectangle, so that none of its own measures has to change.
         var stand = parent.Add(new Node { Name = "stand", Pivot = parent.Pivot, FillsParent = true });
         stand.MoveTo(panel);
         stand.Add(trans);
-        panel.Add(new TutorialPointer(trans));
+        panel.Add(new TutorialPointer(trans, WantsHold));
 
         // The control is back in its place before its own action runs.
         button = trans.Find<Button>() ?? trans;
@@ -91,13 +98,16 @@ public sealed class TutorialTargetUI : Node
 
     private sealed class Shade : Panel
     {
-        public Shade()
+        private readonly float darkness;
+
+        public Shade(float darkness)
         {
+            this.darkness = darkness;
             (Name, Order, IsRealTime, CatchesTouch) = ("_panel_", int.MaxValue, true, true);
             Tint = Color.Transparent;
             Fill();
         }
 
-        protected override void OnCreated() => this.TintTo(Color.Black * ShadeAlpha, 0.2f);
+        protected override void OnCreated() => this.TintTo(Color.Black * darkness, 0.2f);
     }
 }

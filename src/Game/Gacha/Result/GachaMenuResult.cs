@@ -19,6 +19,7 @@ public sealed class GachaMenuResult : SceneSubMenuBase
     private readonly GachaGrid grid;
     private readonly GachaButton btnRetry;
     private readonly GachaButton btnRetry10;
+    private readonly GameButton ok;
 
     public GachaMenuResult()
     {
@@ -31,7 +32,7 @@ public sealed class GachaMenuResult : SceneSubMenuBase
             grid = new GachaGrid { Position = new(0, 78) },
             btnRetry = new GachaButton("もう1回", ButtonTone.Cream, new(232, 92), TextStyles.Body) { Position = new(-239, 284) },
             btnRetry10 = new GachaButton("もう10回", ButtonTone.Indigo, new(232, 92), TextStyles.Body) { Position = new(-239, 184) },
-            new GameButton("OK", ButtonTone.Red, OnButtonOK)
+            ok = new GameButton("OK", ButtonTone.Red, OnButtonOK)
             {
                 Anchor = Corner.Bottom,
                 Position = new(125, 234),
@@ -41,6 +42,8 @@ public sealed class GachaMenuResult : SceneSubMenuBase
         ];
         btnRetry.Anchor = btnRetry10.Anchor = Corner.Bottom;
     }
+
+    private static bool IsGuided => GachaResources.instance?.tutorial_id == GachaResources.TutorialId.True;
 
     private IEnumerable<GachaResultItem> Cells => resultItem.Where(cell => cell.IsActive);
 
@@ -74,15 +77,26 @@ public sealed class GachaMenuResult : SceneSubMenuBase
             cell.Run(cell.IEPlayEffect(place * RevealStep));
 
         Run(IEPlayEffectLoop(Cells.Count() * RevealStep));
+
+        if (IsGuided)
+            Tutorial.PointWithin(ok);
     }
 
     private static void OfferAgain(GachaButton button, GachaSelect? last, int count)
     {
         button.Offer = last is null ? null : last with { Count = count };
-        button.IsEnabled = !button.isDimmer;
+        button.IsEnabled = !button.isDimmer && !IsGuided;
     }
 
-    private static void OnButtonOK() => SceneInitializeGacha.OpenMenu(SceneInitializeGacha.MenuIndex.Gacha_00_Top);
+    private static void OnButtonOK()
+    {
+        if (!IsGuided)
+            SceneInitializeGacha.OpenMenu(SceneInitializeGacha.MenuIndex.Gacha_00_Top);
+        else if (!Tutorial.OpenPopup("gacha", GoHome))
+            GoHome();
+    }
+
+    private static void GoHome() => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
 
     private IEnumerator IEPlayEffectLoop(float delay)
     {

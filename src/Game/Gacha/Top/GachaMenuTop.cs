@@ -89,11 +89,23 @@ public sealed class GachaMenuTop : SceneSubMenuBase
         shown.Setup(list[current], current);
     }
 
-    public override void OnMenuStart()
+    public override void OnMenuStart() => Run(Tutorial.GetFlag(Tutorial.MainID.Gacha) ? IEMenuTutorial() : IETutorial());
+
+    /// <summary>The host's greeting; then the pointer shows the ten-draw, and again until the draw has begun.</summary>
+    public IEnumerator IETutorial()
     {
-        if (Tutorial.GetFlag(Tutorial.MainID.Gacha))
-            Run(Tutorial.IEFirstVisit(Tutorial.MenuID.Gacha));
+        yield return Tutorial.IETalk(4, 2);
+
+        while (GachaResources.instance is { tutorial_id: GachaResources.TutorialId.Unknown })
+        {
+            Tutorial.PlayTutorialUI();
+            yield return Wait.While(Tutorial.IsPlayTutorialUI);
+            yield return null;
+            yield return Wait.While(() => TapGuard.IsScreenBusy);
+        }
     }
+
+    public static IEnumerator IEMenuTutorial() => Tutorial.IEFirstVisit(Tutorial.MenuID.Gacha);
 
     public void OnButtonLeft() => Turn(-1);
 
@@ -110,6 +122,9 @@ public sealed class GachaMenuTop : SceneSubMenuBase
 
     public void OnFrick(Vector2 direction)
     {
+        if (!Tutorial.GetFlag(Tutorial.MainID.Gacha))
+            return;
+
         // A stroke over the carousel has turned it already.
         if (!TapGuard.IsScreenBusy && !bannerView.isMove && Math.Abs(direction.X) > 0.5f)
             Turn(-Math.Sign(direction.X));

@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
@@ -62,6 +63,9 @@ public sealed class GachaUIPanel : Node
         single.Position = new(gacha.HasPrimeOnly ? -86 : -186, ButtonLine);
         single.Size = new(gacha.HasPrimeOnly ? 186 : 250, single.Size.Y);
         ten.Position = new(gacha.HasPrimeOnly ? 188 : 138, ButtonLine + 2);
+
+        if (arrayId == 0 && !Tutorial.GetFlag(Tutorial.MainID.Gacha))
+            Tutorial.SetTutorialUI(TutorialTargetUI.On(ten));
     }
 
     /// <param name="isIn">It comes; else it leaves.</param>

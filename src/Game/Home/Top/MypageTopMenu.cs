@@ -102,7 +102,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     public override void OnMenuStart()
     {
         if (!Tutorial.GetFlag(Tutorial.MainID.End))
-            Run(HomeTutorial.IETutorial(this));
+            Run(HomeTutorial.IETutorial(Above<SceneInitializeMypage>()!));
     }
 
     protected override void OnCreated()

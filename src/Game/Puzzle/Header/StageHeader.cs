@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -21,7 +22,13 @@ public sealed class StageHeader : Node
             Goal = new GoalSign(play) { Position = new(0, -142) },
             new FindCounter("piece_key", () => play.player.key) { Position = new(270, -146) },
             new FindCounter("piece_coin", () => play.player.coin) { Position = new(-250, -156) },
-            new IconButton("icon_pause", pause) { Name = "pause", Position = new(315, -64), AnswersBack = true },
+            new IconButton("icon_pause", pause)
+            {
+                Name = "pause",
+                Position = new(315, -64),
+                AnswersBack = true,
+                IsEnabled = PazzleTutorial.instance is null,
+            },
         ];
     }
 

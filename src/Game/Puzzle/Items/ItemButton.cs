@@ -1,5 +1,6 @@
 using Vivevu.Engine;
 using Vivevu.Puzzle.Play;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -51,6 +52,9 @@ public sealed class ItemButton : SoundButton
 
     protected override void OnClicked()
     {
+        if (!PazzleTutorial.Allows(PazzleTutorial.Phase.Item))
+            return;
+
         Sound = item.playSE ? UiSound.Button : null;
         base.OnClicked();
         view.Aim.ResetInputTypeB();

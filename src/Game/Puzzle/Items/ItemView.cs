@@ -7,6 +7,7 @@ using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
 using Vivevu.Puzzle.Play;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using static Vivevu.Rules.Puzzle.PazzleItemManage;
 
@@ -39,6 +40,8 @@ public sealed class ItemView : Node, IItemScene
             place.Position = new Vector2(slot * SlotStep, 0);
             view.Footer.Items.Add(place);
         }
+
+        PazzleTutorial.instance?.AddTutorialUI(PazzleTutorial.Item, TutorialTargetUI.On(view.Footer.Items.Children[0]));
     }
 
     /// <summary>Loads all that the carried items will show, and fills the bar. The guided stage lends a bomb instead.</summary>

@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -19,7 +20,7 @@ public sealed class AimControl : Node
     {
         (this.play, this.field) = (play, field);
         FillsParent = true;
-        Touch.Down = _ => isInput = true;
+        Touch.Down = _ => isInput = PazzleTutorial.IsFreePlay;
     }
 
     /// <summary>On, a button throws; off, lifting the finger does.</summary>
@@ -38,6 +39,16 @@ public sealed class AimControl : Node
 
         IsAiming = false;
         play.player.OnPhaseEnable();
+    }
+
+    /// <summary>Aims at a place of the field for the player, or lets go of it without a throw.</summary>
+    public void Lead(System.Numerics.Vector2? place)
+    {
+        play.player.OnPhaseEnable();
+        IsAiming = false;
+
+        if (place is { } target)
+            Aim(field.ToWorld((Vector2)target * PieceView.Unit));
     }
 
     public override void Update(float seconds)

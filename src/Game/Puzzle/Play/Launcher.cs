@@ -1,5 +1,6 @@
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -23,9 +24,19 @@ public sealed class Launcher : Node
             new Label("つぎ", TextStyles.Small.In(Color.White)) { Position = seat + new Vector2(0, -76) },
             arrows = new Sprite("icon_swap") { Position = seat + new Vector2(96, 20), Size = new(52, 52) },
             drum = new Sprite("launcher") { Position = drumPlace + new Vector2(0, -95), Pivot = Corner.Bottom },
-            new Button(() => play.player.OnTrade()) { Name = "swap", Position = seat + new Vector2(24, -16), Size = new(190, 160) },
+            SwapButton = new Button(() => PazzleTutorial.Trade(play.player))
+            {
+                Name = "swap",
+                Position = seat + new Vector2(24, -16),
+                Size = new(190, 160),
+            },
         ];
+
+        SwapButton.Add(new Sprite("icon_swap") { Position = arrows.Position - SwapButton.Position, Size = new(84), IsActive = false });
     }
+
+    /// <summary>Its first child is the icon that the tutorial lights.</summary>
+    public Button SwapButton { get; }
 
     /// <summary>The drumhead dips and springs back.</summary>
     public void Throw()

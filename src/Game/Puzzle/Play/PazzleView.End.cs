@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -17,6 +18,14 @@ public sealed partial class PazzleView
 
     private static readonly Vector2 approachGoal = new(150, -270);
     private static readonly Color dimmed = new(150, 140, 190);
+
+    public IEnumerator IEClearStart()
+    {
+        var talk = PazzleTutorial.instance?.Run(PazzleTutorial.IETutorialClearStart());
+
+        while (talk is { IsRunning: true })
+            yield return null;
+    }
 
     public IEnumerator IECountRest(int rest)
     {

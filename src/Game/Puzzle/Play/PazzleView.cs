@@ -6,6 +6,7 @@ using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Pieces;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Stories;
 using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
@@ -98,6 +99,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
     /// <summary>What moves with the board; its middle is the field's.</summary>
     public Node FieldNode => this.field;
 
+    public Button SwapButton => launcher.SwapButton;
+
     public GuideView Guide => guide;
 
     public AimControl Aim => aim;
@@ -133,6 +136,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
             Play.Step();
 
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * PieceView.Unit) + BeamHeight);
+
+        // The partner steps forward to talk, and mustn't stand there twice.
+        figure.Alpha = Math.Clamp(figure.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
         ShowAim();
         PlayIdleMotions(seconds);
     }

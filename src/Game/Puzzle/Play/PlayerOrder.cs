@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -8,9 +9,6 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>What the player brings to a stage: the partner, the rank, and the faces and glasses of the bubbles.</summary>
 public sealed class PlayerOrder
 {
-    // The guide of the main tutorial counts on these.
-    private static readonly int[] guidedBubbles = [0, 2, 1];
-
     public PlayerOrder(PazzleStageData stage)
     {
         var units = UnitResources.instance!;
@@ -28,7 +26,7 @@ public sealed class PlayerOrder
             Unit = Describe(Unit),
             BoardUnits = [.. ids.Select(id => units.getUnitData(id) is { } data ? new PazzleUnit(data.unitID, data.characterNumber) : null)],
             Rank = UserData.rank,
-            FirstBubbles = Tutorial.GetFlag(Tutorial.MainID.InGame) ? [] : guidedBubbles,
+            FirstBubbles = PazzleTutorial.instance?.fixBubbleId ?? [],
             EventType = (EventType)(DeliveryDataManager.instance?.GetEventType() ?? 0),
             EventLevel = DeliveryDataManager.instance?.GetEventStageLevel() ?? 1,
             ClearLoopRest = DeliveryDataManager.instance?.GetClearLoopRest() ?? 0,

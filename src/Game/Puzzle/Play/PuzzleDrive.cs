@@ -9,7 +9,8 @@ using Vivevu.Rules.Puzzle;
 namespace Vivevu.Puzzle.Play;
 
 /// <summary>
-/// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>aim 3,7</c> lays a finger on a cell and
+/// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>aim 3,7</c> lays a finger on a cell,
+/// <c>press NAME</c> on a control, and
 /// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end and
 /// <c>autoplay 3</c> three shots, <c>autoplay skill</c> with the skill, <c>lose</c> uses up the limit. <c>partner 50</c> takes
 /// an owned unit along, <c>gauge</c> fills its skill, and <c>turn</c> waits for the player's move.
@@ -22,6 +23,7 @@ public static class PuzzleDrive
     {
         drive.Add("stage", words => Open(words is [var number] ? number : "", admit));
         drive.Add("aim", words => Aim(world, words is [var cell] ? cell : ""));
+        drive.Add("press", words => Press(drive.Driver, Drive.Word(words, 0)));
         drive.Add("release", _ => Release(world));
         drive.Add("shoot", words => Shoot(FindPlay(world), words is [var cell] ? cell : ""));
         drive.Add("autoplay", words => PlayToEnd(FindPlay(world), words));
@@ -101,6 +103,13 @@ public static class PuzzleDrive
             yield return null;
 
         world.Input.PressPointer(world.Root.Find<PazzleView>()!.ToScreen(PlaceOf(play, cell)));
+        yield return null;
+    }
+
+    private static IEnumerable Press(Driver driver, string what)
+    {
+        var control = driver.Sight.Find(what).FirstOrDefault() ?? throw new DriveException($"\"{what}\" doesn't show.");
+        driver.World.Input.PressPointer(control.ToWorld(control.Rect.Centre));
         yield return null;
     }
 

@@ -7,6 +7,7 @@ using Vivevu.Engine;
 using Vivevu.Puzzle.Items;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Puzzle.Skills;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Stories;
 using Vivevu.Ui;
@@ -69,6 +70,9 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         if (!isStartAPISuccess)
             yield break;
 
+        if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
+            Add(new PazzleTutorial { Name = "InGame_Tutorial" });
+
         var player = new PlayerOrder(stage!);
         yield return IELoad(AB_Category.Chara, player.Files);
         yield return IELoad(AB_Category.Main, FieldFrame.PicturesOf(stage!));
@@ -77,7 +81,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return SkillView.IEInitSkillEffect(view, player);
         view.Opening = () => IEShowRule(played!);
         view.Header.ShowStage(StageId);
-        view.Tutorials = PlayTurorial;
+        view.Tutorials = () => PlayTurorial(view);
         played = new PlayedStage(this, view, player, Mode, StageId);
         yield return ItemView.IECreateItemButtons(view);
         progressScene = 0.2f;
@@ -101,10 +105,12 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return 0.2f;
     }
 
-    private void PlayTurorial()
+    private void PlayTurorial(PazzleView view)
     {
-        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
-            piecePages = PieceTutorials.Play(this, played!.Play.pazzle);
+        if (PazzleTutorial.instance is { } guide)
+            guide.Begin(view);
+        else
+            piecePages = PieceTutorials.Play(this, view.Play.pazzle);
     }
 
     private static IEnumerator IELoad(AB_Category category, IEnumerable<string> names)

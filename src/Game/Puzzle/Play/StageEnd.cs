@@ -6,6 +6,7 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Events;
 using Vivevu.Puzzle.Popups;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -201,6 +202,7 @@ public sealed class StageEnd
     // From now on the home scene is open, and all assets come from the server.
     private IEnumerator EndTutorialStage()
     {
+        yield return PazzleTutorial.IETutorialClearEnd();
         yield return Tutorial.UpdateFlag(scene);
 
         if (SequenceManager.instance is { } sequence)

@@ -3,6 +3,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Events;
 using Vivevu.Puzzle.Play;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -120,7 +121,7 @@ public sealed partial class PopupPazzleResult : PopupBase
             star.Share = 0;
         }
 
-        var isLast = Stage.Mode > 1 || (Stage.StageId % ChapterLength == 0 && Stage.firstClear);
+        var isLast = Stage.Mode > 1 || PazzleTutorial.instance is not null || (Stage.StageId % ChapterLength == 0 && Stage.firstClear);
         bRetry.IsActive = !isLast;
         bNext.Position = new Vector2(isLast ? 0 : 119, -401);
 

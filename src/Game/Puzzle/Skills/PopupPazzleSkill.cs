@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -74,6 +75,12 @@ public sealed class PopupPazzleSkill : ColumnPopup
         base.Update(seconds);
         age = button.IsEnabled ? age + GameTime.Step : 0;
         button.Scale = new Vector2(1 + (0.1f * MathF.Sin(age / PulseTime * MathF.Tau)));
+    }
+
+    protected override void OnOpened()
+    {
+        if (!PazzleTutorial.IsFreePlay)
+            Tutorial.PointWithin(button);
     }
 
     private void OnTapSkill() => CloseThen(() => skill?.OnSkill());

@@ -1,10 +1,12 @@
 using System.Collections;
 using Vivevu.Api;
+using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
 using Vivevu.Puzzle.Play;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -37,6 +39,7 @@ public sealed class SkillView : Node, ISkillScene
         view.FieldNode.Children.Insert(view.FieldNode.Find("board")!.SiblingIndex, new SpecialShotGlow(play, player.Looks));
         view.Guide.Add(new SkillRangeView(play));
         play.skill.scene = this;
+        PazzleTutorial.instance?.AddTutorialUI(PazzleTutorial.Skill, TutorialTargetUI.On(button));
     }
 
     /// <summary>Loads all that the partner's skill will show, and joins the play.</summary>
@@ -85,7 +88,7 @@ public sealed class SkillView : Node, ISkillScene
     {
         view.Aim.ResetInputTypeB();
 
-        if (!play.skill.TakesTap || view.IsStopped)
+        if (!play.skill.TakesTap || view.IsStopped || !PazzleTutorial.Allows(PazzleTutorial.Phase.Skill))
             return;
 
         if (PopupPazzleSkill.IsWanted)

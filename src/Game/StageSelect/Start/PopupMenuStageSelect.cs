@@ -29,6 +29,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private readonly PartnerCard partner;
     private readonly GameButton gokurakuButton;
     private readonly StartItemSlot[] items;
+    private readonly PriceButton play;
     private PazzleStageData pazzleData = new();
     private StartItems useItem = new([], _ => 0, 0, 0);
     private string[] bubbleColor = [];
@@ -64,7 +65,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         items = [.. Enumerable.Range(0, ItemPlaces)
             .Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
 
-        var play = new PriceButton("あそぶ", ButtonTone.Red, OnTapPlay) { Price = (Currency.Stamina, StaminaRules.PlayPrice), Size = new(434, 124) };
+        play = new PriceButton("あそぶ", ButtonTone.Red, OnTapPlay) { Price = (Currency.Stamina, StaminaRules.PlayPrice), Size = new(434, 124) };
         At(play, 0, -864);
     }
 
@@ -132,6 +133,12 @@ public sealed class PopupMenuStageSelect : PaperPopup
             items[place].Show(useItem.Places[place], tip: (place + 0.5f) / items.Length);
 
         Run(IEShowStars(UserData.GetStageProgress(stage)));
+    }
+
+    protected override void OnOpened()
+    {
+        if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
+            Tutorial.PointWithin(play);
     }
 
     protected override void OnClosed()

@@ -85,6 +85,9 @@ public interface IPazzleScene
     /// <summary>The player may aim for the first time; what is new on the board is explained now.</summary>
     void PlayTurorial() { }
 
+    /// <summary>The goal is reached, and the final score not yet counted.</summary>
+    IEnumerator IEClearStart() => PlayClock.Nothing;
+
     /// <summary>Counts down what is left of the limit; it pays for the last time.</summary>
     IEnumerator IECountRest(int rest) => PlayClock.Nothing;
 

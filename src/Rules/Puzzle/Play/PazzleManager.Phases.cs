@@ -143,6 +143,7 @@ public sealed partial class PazzleManager
 
     private IEnumerator IEGameClear()
     {
+        yield return scene.IEClearStart();
         yield return player.IEFinishScore();
 
         if (rule.clear == ClearType.Score && player.score < rule.scoreClear)

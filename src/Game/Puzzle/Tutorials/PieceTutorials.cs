@@ -5,7 +5,7 @@ using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
-namespace Vivevu.Puzzle.Play;
+namespace Vivevu.Puzzle.Tutorials;
 
 /// <summary>Explains each kind of piece when it first lies on a board.</summary>
 public static class PieceTutorials

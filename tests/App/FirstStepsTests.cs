@@ -1,0 +1,174 @@
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
+using Vivevu.Puzzle.Play;
+using Vivevu.Server.Player;
+using Vivevu.Tests.Play;
+using Vivevu.Ui;
+
+namespace Vivevu.Tests.App;
+
+/// <summary>A new player's road can't be broken, whatever they tap and whenever game or server go away.</summary>
+public class FirstStepsTests
+{
+    private const int StartUnits = 4;
+    private const int GemsAfterTheDraw = 50;
+
+    [Test]
+    public void GameThatEndsAtEachStepGoesOn()
+    {
+        using var game = new TestGame(SceneName.Title);
+        var player = new Newcomer(game);
+
+        // Each start gets one step further than the last, and after a saved step the count begins anew.
+        for (int steps = 1, saved = 0; !player.IsHome; steps++)
+        {
+            Assert.That(steps, Is.LessThan(40));
+            game.Restart(SceneName.Title);
+
+            for (var done = 0; done < steps && !player.IsHome;)
+                done += player.Step() ? 1 : 0;
+
+            if (Tutorial.flag_main > saved)
+                (saved, steps) = (Tutorial.flag_main, 1);
+        }
+
+        AssertArrived(game);
+    }
+
+    [TestCase(Tutorial.MainID.CreateUser)]
+    [TestCase(Tutorial.MainID.InGame)]
+    [TestCase(Tutorial.MainID.Gacha)]
+    public void GameThatEndsBetweenAStepAndItsReportNeitherLosesNorRepeatsIt(Tutorial.MainID step)
+    {
+        using var game = new TestGame(SceneName.Title);
+        var player = new Newcomer(game);
+        game.TapTitle().Until("同意する").Wait(0.5f).Tap("同意する").UntilScene(SceneName.Home).ServerSlow(2);
+
+        while (!IsHalfDone(game.Account))
+            player.Step();
+
+        game.Restart(SceneName.Title).TapTitle().Until(() => game.Scene != SceneName.Title);
+        Assert.That(Tutorial.GetFlag(step), Is.EqualTo(step != Tutorial.MainID.Gacha));
+
+        player.Finish();
+        AssertArrived(game);
+
+        bool IsHalfDone(Account account) => step switch
+        {
+            Tutorial.MainID.CreateUser => account.Profile.Name == Newcomer.Name,
+            Tutorial.MainID.InGame => account.Stages.Cleared.Count > 0,
+            _ => account.Tutorials.Step > (int)step,
+        };
+    }
+
+    [Test]
+    public void EveryCallMayFailFirst()
+    {
+        using var game = new TestGame(SceneName.Title);
+        var player = new Newcomer(game);
+        var failures = 0;
+
+        for (var step = 0; !player.IsHome; step++)
+        {
+            Assert.That(step, Is.LessThan(1000));
+            var hasFailed = game.Sees("もう一度");
+            failures += hasFailed ? 1 : 0;
+            game.Do(hasFailed ? "server on" : "server off");
+            player.Step();
+        }
+
+        Assert.That(failures, Is.GreaterThan(10));
+        AssertArrived(game.ServerOn());
+    }
+
+    [Test]
+    public void NothingButWhatTheHandShowsTakesATapOrTheBackKey()
+    {
+        using var game = new TestGame(SceneName.Title);
+        var player = new Newcomer(game);
+        HashSet<TutorialPointer> hands = [];
+        game.ServerSlow();
+
+        while (!player.IsHome)
+        {
+            if (player.Hand is { } hand && hands.Add(hand))
+            {
+                var shots = PlayedStage.Current?.Play.rule.bubbleRest;
+                var popups = game.World.Root.All<PopupBase>().Count(popup => popup.IsLive);
+                TapAllOtherButtons(game, hand);
+
+                Assert.That(player.Hand, Is.SameAs(hand));
+                Assert.That(PlayedStage.Current?.Play.rule.bubbleRest, Is.EqualTo(shots));
+                Assert.That(game.World.Root.All<PopupBase>().Count(popup => popup.IsLive), Is.EqualTo(popups));
+            }
+
+            player.Step();
+        }
+
+        Assert.That(hands, Has.Count.EqualTo(13));
+        AssertArrived(game);
+    }
+
+    [Test]
+    public void BetweenThePointersTheStageTakesNoMove()
+    {
+        using var game = new TestGame(SceneName.Quest, account => account.Tutorials.Step = 1);
+        var player = new Newcomer(game);
+
+        while (!game.Sees("target"))
+            player.Step();
+
+        var play = PlayedStage.Current!.Play;
+        game.Do("press target").Wait(2).Expect("はなすと 飛ぶよ");
+        Assert.That(play.rule.bubbleRest, Is.EqualTo(20), "holding only aims");
+
+        game.Do("release").Until(() => play.rule.bubbleRest == 19).Do("turn");
+        var loaded = play.player.bubble;
+        game.Tap("swap").Tap("item1").Tap("skill").Tap("375,500").Back();
+
+        Assert.That((play.player.bubble, play.rule.bubbleRest, play.item.isItemUsing), Is.EqualTo((loaded, 19, false)));
+        Assert.That(PopupManager.instance!.IsOpen(), Is.False);
+    }
+
+    [Test]
+    public void DeclinedSkillIsAskedForAgainAndWhatItLeavesIsPlayedFreely()
+    {
+        using var game = new TestGame(SceneName.Quest, account => account.Tutorials.Step = 1);
+        var player = new Newcomer(game);
+
+        while (!game.Sees("つかう！"))
+            player.Step();
+
+        var play = PlayedStage.Current!.Play;
+        game.Wait(0.5f);
+        PopupManager.instance!.CloseAll();
+        game.Wait(1).Expect("hand");
+
+        // Skills spare rocks and gimmicks, and reach only twelve bubbles.
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(2, 0), (3, 0), (4, 0), (1, 1), (2, 1), (3, 1)])
+            FILL;
+
+        game.Tap("skill").Wait(1).Tap("つかう！").Wait(1).Do("turn").Tap("375,500").Wait(0.1f);
+        Assert.That(play.rule.bubbleRest, Is.EqualTo(17));
+    }
+
+    private static void TapAllOtherButtons(TestGame game, TutorialPointer hand)
+    {
+        var wanted = game.World.Input.FindAt(hand.WorldPosition)!.Above<Button>();
+        var places = game.Driver.Sight.Visible().OfType<Button>().Select(button => button.ToWorld(button.Rect.Centre)).Append(new(8, 600));
+
+        foreach (var place in places.Where(place => game.World.Input.FindAt(place)?.Above<Button>() != wanted).ToArray())
+            game.Driver.Tap(place.X, place.Y);
+
+        game.Drag("700,640", "50,640", 0.1f).Back().Wait(1);
+    }
+
+    private static void AssertArrived(TestGame game)
+    {
+        var account = game.Account;
+        Assert.That((account.Tutorials.Step, account.Profile.Name), Is.EqualTo((Tutorials.LastStep, Newcomer.Name)));
+        Assert.That(account.Units.List, Has.Count.EqualTo(StartUnits + 10));
+        Assert.That(UserData.currency_prime, Is.EqualTo(GemsAfterTheDraw));
+    }
+}

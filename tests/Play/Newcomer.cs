@@ -1,0 +1,85 @@
+using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Stories;
+
+namespace Vivevu.Tests.Play;
+
+/// <summary>Somebody who has never seen the game, and does only what the screen asks for.</summary>
+internal sealed class Newcomer(TestGame game)
+{
+    public const string Name = "こよい";
+    public const string Gift = "タップして つぎへ";
+
+    private const string Retry = "もう一度";
+    private const int MostWaits = 300;
+
+    // What goes on where no hand points, the most urgent first.
+    private static readonly string[] prompts = ["同意する", "つぎへ", "とじる", "OK", "タップで あける", "スキップ", "タップして はじめる"];
+
+    private int waits;
+
+    /// <summary>The tutorial is over, and the home page greets with the day's gifts.</summary>
+    public bool IsHome => game.Sees(Gift);
+
+    public TutorialPointer? Hand => game.Driver.Sight.Visible().OfType<TutorialPointer>().SingleOrDefault();
+
+    /// <summary>Does the next thing: a tap, the name, or a whole talk. False if there was only waiting to do.</summary>
+    public bool Step()
+    {
+        var hasActed = Act();
+        waits = hasActed ? 0 : waits + 1;
+        Assert.That(waits, Is.LessThan(MostWaits), () => $"Stuck at {game.Driver.Sight.Tell()}");
+        game.Wait(0.5f);
+        return hasActed;
+    }
+
+    public void Finish()
+    {
+        for (var step = 0; !IsHome; step++)
+        {
+            Assert.That(step, Is.LessThan(1000), () => $"Going in circles at {game.Driver.Sight.Tell()}");
+            Step();
+        }
+    }
+
+    private bool Act()
+    {
+        if (game.Sees(Retry))
+            return TapIfReached(Retry);
+
+        if (SequenceManager.instance is { isLoading: true })
+            return false;
+
+        if (StoryManager.isPlaying)
+        {
+            game.Do("read talk");
+            return true;
+        }
+
+        if (Hand is { } hand)
+        {
+            TapAt(hand.WorldPosition);
+            return true;
+        }
+
+        if (game.World.Input.Focus is not null && game.Sees("0/10文字"))
+            game.Type(Name).Wait(0.1f);
+
+        return prompts.Any(TapIfReached);
+    }
+
+    private bool TapIfReached(string text)
+    {
+        if (game.Driver.Sight.Find(text).FirstOrDefault() is not { } label)
+            return false;
+
+        TapAt(label.ToWorld(label.Rect.Centre));
+        return true;
+    }
+
+    private void TapAt(Vector2 place)
+    {
+        game.World.Input.PressPointer(place);
+        game.World.Input.ReleasePointer(place);
+    }
+}
