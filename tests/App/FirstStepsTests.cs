@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
@@ -74,7 +75,10 @@ public class FirstStepsTests
             Assert.That(step, Is.LessThan(1000));
             var hasFailed = game.Sees("もう一度");
             failures += hasFailed ? 1 : 0;
-            game.Do(hasFailed ? "server on" : "server off");
+
+            // The list of sounds is no call: without it the game goes on with the sounds that it has.
+            var loadsSounds = SequenceManager.instance!.isSoundLoadServer || !SoundManager.instance!.isLoadedBaseCue;
+            game.Do(hasFailed || loadsSounds ? "server on" : "server off");
             player.Step();
         }
 
@@ -100,7 +104,7 @@ public class FirstStepsTests
 
                 Assert.That(player.Hand, Is.SameAs(hand));
                 Assert.That(PlayedStage.Current?.Play.rule.bubbleRest, Is.EqualTo(shots));
-                Assert.That(game.World.Root.All<PopupBase>().Count(popup => popup.IsLive), Is.EqualTo(popups));
+                Assert.That(game.World.Root.All<PopupBase>().Count(popup => popup.IsLive), Is.EqualTo(popups), game.Driver.Sight.Tell());
             }
 
             player.Step();
@@ -145,9 +149,15 @@ public class FirstStepsTests
         PopupManager.instance!.CloseAll();
         game.Wait(1).Expect("hand");
 
-        // Skills spare rocks and gimmicks, and reach only twelve bubbles.
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(2, 0), (3, 0), (4, 0), (1, 1), (2, 1), (3, 1)])
-            FILL;
+        // More bubbles than the skill reaches.
+        for (var x = 0; x < play.pazzle.RowLength(0); x++)
+        {
+            for (var y = 0; y < 3; y++)
+            {
+                if (play.pazzle.IsFree(new(x, y)))
+                    play.pazzle.SetBubble(play.CreateBubble(0, default), x, y);
+            }
+        }
 
         game.Tap("skill").Wait(1).Tap("つかう！").Wait(1).Do("turn").Tap("375,500").Wait(0.1f);
         Assert.That(play.rule.bubbleRest, Is.EqualTo(17));

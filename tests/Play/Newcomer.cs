@@ -1,5 +1,4 @@
 using Vivevu.App;
-using Vivevu.Engine;
 using Vivevu.Stories;
 
 namespace Vivevu.Tests.Play;

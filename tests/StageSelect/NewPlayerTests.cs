@@ -1,3 +1,4 @@
+using Vivevu.Content;
 using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.StageSelect;

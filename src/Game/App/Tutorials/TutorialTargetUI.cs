@@ -17,6 +17,9 @@ public sealed class TutorialTargetUI : Node
     private Layout? layout;
     private Node button = null!;
 
+    /// <summary>Some control is pointed at, and only a tap on it goes on.</summary>
+    public static bool IsShowing => panel.IsAlive();
+
     public bool isPlay => panel.IsAlive() && Above<Shade>() == panel;
 
     /// <summary>Off, the sheet is clear and only keeps taps away.</summary>
@@ -31,7 +34,7 @@ public sealed class TutorialTargetUI : Node
 
     public void PlayTutorial()
     {
-        if (panel.IsAlive())
+        if (IsShowing)
         {
             Faults.Warn("何らかのチュートリアルが起動中です");
             return;
@@ -55,7 +58,7 @@ public sealed class TutorialTargetUI : Node
         // The control is back in its place before its own action runs.
         button = trans.Find<Button>() ?? trans;
         button.Touch.Clicked = OnTapped + button.Touch.Clicked;
-        panel.Run(IEWatch());
+        World.Root.Run(IEWatch());
     }
 
     public void EndTutorial()
@@ -87,12 +90,15 @@ public sealed class TutorialTargetUI : Node
         return canvas;
     }
 
-    // A control that has gone can't be tapped, and its sheet would stay for ever.
+    // A control that has gone can't be tapped, and its sheet would stay for ever. A closed popup runs nothing, so the root watches.
     private IEnumerator IEWatch()
     {
         var sheet = panel!;
-        yield return Wait.While(() => trans.IsLive && parent.IsLive);
-        EndTutorial();
+        yield return Wait.While(() => panel == sheet && trans.IsLive && parent.IsLive);
+
+        if (panel == sheet)
+            EndTutorial();
+
         sheet.Destroy();
     }
 

@@ -10,8 +10,8 @@ namespace Vivevu.Puzzle.Play;
 
 /// <summary>
 /// What a drive can do with the puzzle: <c>stage 12</c> opens a stage, <c>aim 3,7</c> lays a finger on a cell,
-/// <c>press NAME</c> on a control, and
-/// <c>release</c> lifts it, <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end and
+/// <c>press NAME</c> on a control, and <c>release</c> lifts it,
+/// <c>shoot 3,7</c> throws there and waits for the board, <c>autoplay</c> plays to the end and
 /// <c>autoplay 3</c> three shots, <c>autoplay skill</c> with the skill, <c>lose</c> uses up the limit. <c>partner 50</c> takes
 /// an owned unit along, <c>gauge</c> fills its skill, and <c>turn</c> waits for the player's move.
 /// <c>carry 11 7</c> takes owned items into the next stage, and <c>autoplay items</c> uses them.

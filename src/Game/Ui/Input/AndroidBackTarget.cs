@@ -1,4 +1,5 @@
 using Vivevu.Api;
+using Vivevu.App;
 using Vivevu.Engine;
 
 namespace Vivevu.Ui;
@@ -8,7 +9,10 @@ public sealed class AndroidBackTarget : Node
 {
     public override void LateUpdate(float seconds)
     {
-        if (World!.Input.WentBack && !API.isConnection && Above<Button>() is { IsEnabled: true } button && IsOnTop(button))
+        if (!World!.Input.WentBack || API.isConnection || TutorialTargetUI.IsShowing)
+            return;
+
+        if (Above<Button>() is { IsEnabled: true } button && IsOnTop(button))
             button.Click();
     }
 
