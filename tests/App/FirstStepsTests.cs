@@ -1,5 +1,4 @@
 using Vivevu.App;
-using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
@@ -76,8 +75,8 @@ public class FirstStepsTests
             var hasFailed = game.Sees("もう一度");
             failures += hasFailed ? 1 : 0;
 
-            // The list of sounds is no call: without it the game goes on with the sounds that it has.
-            var loadsSounds = SequenceManager.instance!.isSoundLoadServer || !SoundManager.instance!.isLoadedBaseCue;
+            // After the stage the list of sounds is fetched, which has no retry: without it the game keeps the sounds it has.
+            var loadsSounds = Tutorial.flag_main == (int)Tutorial.MainID.Gacha && game.Scene != SceneName.Gacha;
             game.Do(hasFailed || loadsSounds ? "server on" : "server off");
             player.Step();
         }

@@ -9,14 +9,14 @@ public class FirstVisitTests
 {
     [TestCase(UnitTop, SceneName.Unit)]
     [TestCase(UnitReinforce, SceneName.Unit, "open Unit_01_Reinforce_new")]
-    [TestCase(UnitChangeItem, SceneName.Unit, "tap EXCH")]
+    [TestCase(UnitChangeItem, SceneName.Unit, "tap 交換")]
     [TestCase(MissionTree, SceneName.Unit, "open Unit_30_MissionTree")]
     [TestCase(Tutorial.MenuID.Gacha, SceneName.Gacha)]
     [TestCase(Tutorial.MenuID.Shop, SceneName.Shop)]
     [TestCase(GoldFishTop, SceneName.Garden)]
     [TestCase(Gokuraku, SceneName.MixingShop)]
     [TestCase(Tutorial.MenuID.Library, SceneName.Library)]
-    [TestCase(Hanafuda, SceneName.Library, "open HANA")]
+    [TestCase(Hanafuda, SceneName.Library, "open Library_07_Hanafuda")]
     public void PlaceExplainsItselfAtTheFirstVisitAndNeverAgain(Tutorial.MenuID place, string scene, string? wayOn = null)
     {
         using var game = new TestGame(SceneName.Home, account => account.Tutorials.Menu = ~(1 << (int)place));
