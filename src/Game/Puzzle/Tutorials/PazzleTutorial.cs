@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Play;
+using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 using StagePhase = Vivevu.Rules.Puzzle.Phase;
@@ -16,8 +17,8 @@ public sealed class PazzleTutorial : Singleton<PazzleTutorial>
     public const string Item = "item";
     public const string Skill = "skill";
 
-    // A talk halts the stage, so falling bubbles and flying energy get this long to arrive.
-    private const float AfterShot = 1.2f;
+    // A talk halts the stage, so what is still falling or flashing gets this long to end.
+    private const float AfterShot = 0.7f;
     private const float AfterClear = 1.5f;
 
     private readonly Dictionary<string, TutorialTargetUI> tutorialUI = [];
@@ -166,6 +167,7 @@ public sealed class PazzleTutorial : Singleton<PazzleTutorial>
         play.player.UpdateGuide();
         play.player.OnShot();
         yield return Wait.Until(() => play.phase == StagePhase.Player);
+        yield return Wait.While(() => Parent!.Find<PazzleSkillEnergyAnim>() is not null);
         yield return Wait.Seconds(AfterShot);
     }
 
