@@ -1,6 +1,9 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
+using Vivevu.Rules.Puzzle;
+using Vivevu.Tests.Events;
 using Vivevu.Tests.Play;
 using Vivevu.Ui;
 using Vivevu.Units;
@@ -74,5 +77,30 @@ public class PartyTests
 
         game.Tap("もどる").UntilScene(SceneName.Quest).Until("ステージ  2").Expect("ねまき");
         Assert.That(game.PartyKinds(), Is.EqualTo([2, 6, 11]));
+    }
+
+    [TestCase(EventType.ClearLoop, "走る！", SceneName.Event)]
+    [TestCase(EventType.MiniMap, "stage_1", SceneName.Quest)]
+    public void PartnerChosenForAnEventsStageGoesBackToThatStage(EventType type, string stage, string scene)
+    {
+        using var game = new TestGame().Reach(30).Open(SceneName.Home);
+
+        game.Enter(type).Wait(1).Read().Tap(stage).Tap("キャラ変更").UntilScene(SceneName.Unit);
+        game.Tap("鍛錬の道").Until("node_1_0").Settle().Back().Tap("next").Wait(0.5f).Tap("お供にする").Tap("とじる");
+        game.Tap("もどる").UntilScene(scene).Until("キャラ変更").Expect("ねまき").Start();
+
+        Assert.That(EventResources.Selected, Is.EqualTo(type));
+    }
+
+    [Test]
+    public void ProfileShowsThePartnerChosenForItAlsoOnASlowServer()
+    {
+        using var game = new TestGame();
+        StaticFunctions_Unit.SetFirstMenu("Unit_Favorite");
+
+        game.Tap("キャラ").UntilScene(SceneName.Unit).ServerSlow(1.5f).TapUnit(11).UntilScene(SceneName.Profile).Settle();
+
+        Assert.That(game.PartyKinds(), Is.EqualTo([11, 6, 1]));
+        Assert.That(game.Sees("ミミヤ") && UnitInfoControl.UnitIn(0)!.getUnitID() == 11);
     }
 }

@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Wire;
 using Vivevu.Tests.Play;
 using Vivevu.Units;
 
@@ -89,6 +90,34 @@ public class SkinTests
 
         game.Change(account => account.Units.List.RemoveAll(unit => unit.Kind is 2 or 7)).Restart(SceneName.Unit);
         game.Tap("着せかえ").Until("まだ いません").Settle().Back().Until("いちらん");
+    }
+
+    [Test]
+    public void LastUnitOfACharacterCanTakeOffTheSkinOfOneThatLeft()
+    {
+        using var game = Dressing();
+        Wear(game, Skin_Parts.Main, 2);
+        game.Tap("これに する").Tap("交換").TapUnit(2).Tap("交換する").Until("もどりません").Tap("交換する").Until("結果").Tap("とじる").Tap("もどる");
+
+        game.Tap("着せかえ").Tap("この子に する").Tap("リセット").Tap("はい").Tap("これに する").Until("いちらん");
+
+        Assert.That(Worn(1), Is.EqualTo(new Outfit(1, 1, 1, 1)));
+    }
+
+    [Test]
+    public void FifthSkinIsOnTheNextPageAndLosesItsMarkInAllParts()
+    {
+        // No character has five skins yet, so this one comes without pictures.
+        LoggedErrors.Expect("_0001_0005");
+        using var game = UnitScene.With(3, 4).Tap("着せかえ").Until("この子に する").Settle();
+        Dictionary<string, object?> skin = new() { [GrowthKey.Skin] = 5, [GrowthKey.IsNew] = 1, [GrowthKey.GetDate] = $"{long.MaxValue}" };
+        OwnedSkins.SetUserSkinToAPI([new() { [GrowthKey.Character] = 1, [GrowthKey.Skins] = new List<object?> { skin } }]);
+
+        game.Tap("この子に する").Tap("part_Main").Until("入手順").Settle();
+        Assert.That(game.Sees("skin_5"), Is.False);
+
+        game.Tap("next").Wait(1).Expect("N").Tap("skin_5").Tap("決定").Tap("part_Bubble").Tap("next").Wait(1).Expect("skin_5");
+        Assert.That((UnitVartial.select_skin_ids.Main, game.Sees("N")), Is.EqualTo((5, false)));
     }
 
     private static TestGame Dressing(params int[] kinds) => UnitScene.With(kinds).Tap("着せかえ").Tap("この子に する").Until("プリセット");

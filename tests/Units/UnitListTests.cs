@@ -110,6 +110,24 @@ public class UnitListTests
         Assert.That(game.Find<UnitCountLine>().Tint, Is.EqualTo(Microsoft.Xna.Framework.Color.Red), "more than there is room for");
     }
 
+    [Test]
+    public void RoomThatIsBoughtAtTheCountShowsAtOnce()
+    {
+        using var game = UnitScene.With();
+
+        game.Tap("more_room").Until("現在の保有枠").Tap("decide").Until(() => game.Find<UnitCountLine>().Text.EndsWith("/ 105", StringComparison.Ordinal));
+
+        Assert.That(game.Account.Units.Capacity, Is.EqualTo(105));
+    }
+
+    [Test]
+    public void DetailSheetTellsTheUnitsOwnSkill()
+    {
+        using var game = UnitScene.With();
+
+        game.Open("Unit_Detail").Until(UnitInfoControl.UnitIn(0)!.GetSkillText());
+    }
+
     [TestCase("Unit_02_Reinforce_Exec", "いちらん")]
     [TestCase("UnitInfo", "いちらん")]
     [TestCase("Unit_Exchange", "リセット")]

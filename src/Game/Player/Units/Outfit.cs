@@ -18,7 +18,7 @@ public readonly record struct Outfit(int Main, int Bubble, int Cutin, int SD)
 
     /// <summary>What a unit wears while nothing is chosen.</summary>
     public static Outfit DefaultOf(UnitBubbleData unit)
-        => new(unit.myUnitData.unitImage, unit.myUnitData.bubbleImage, unit.myUnitData.skillImage, unit.myUnitData.unitSDImage);
+        => new(unit.getUnitMainImageNumber(), unit.getUnitBubbleImageNumber(), unit.getUnitCutinImageNumber(), unit.getUnitSDImageNumber());
 
     public static Outfit WornBy(UnitBubbleData unit) => new(
         unit.getSelectUnitMainImageNumber(), unit.getSelectUnitBubbleImageNumber(),

@@ -10,19 +10,19 @@ public sealed partial class UnitBubbleData
 
     public void SetSpriteMain(Sprite image, bool isNativeSize) => ShowMain(image, getSelectUnitMainImageNumber(), isNativeSize);
 
-    public void SetSpriteMain_1st(Sprite image) => ShowMain(image, myUnitData.unitImage, isNativeSize: true);
+    public void SetSpriteMain_1st(Sprite image) => ShowMain(image, getUnitMainImageNumber(), isNativeSize: true);
 
     public void SetSpriteBubble(Sprite imageChara, Sprite imageBack) => ShowBubble(imageChara, imageBack, getSelectUnitBubbleImageNumber());
 
-    public void SetSpriteBubble_1st(Sprite imageChara, Sprite imageBack) => ShowBubble(imageChara, imageBack, myUnitData.bubbleImage);
+    public void SetSpriteBubble_1st(Sprite imageChara, Sprite imageBack) => ShowBubble(imageChara, imageBack, getUnitBubbleImageNumber());
 
     public void SetSpriteCutin(Sprite image) => ShowCutin(image, getSelectUnitCutinImageNumber());
 
-    public void SetSpriteCutin_1st(Sprite image) => ShowCutin(image, myUnitData.skillImage);
+    public void SetSpriteCutin_1st(Sprite image) => ShowCutin(image, getUnitCutinImageNumber());
 
     public void SetSpriteSD(Sprite image) => ShowFigure(image, getSelectUnitSDImageNumber());
 
-    public void SetSpriteSD_1st(Sprite image) => ShowFigure(image, myUnitData.unitSDImage);
+    public void SetSpriteSD_1st(Sprite image) => ShowFigure(image, getUnitSDImageNumber());
 
     private void ShowMain(Sprite image, int skin, bool isNativeSize)
     {

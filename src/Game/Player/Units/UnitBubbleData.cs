@@ -118,13 +118,22 @@ public sealed partial class UnitBubbleData
 
     public int GetScoreBonus() => getUnitFirstState() + (getUnitLevel() * getUnitAddState()) + GetMissionBonus();
 
-    public int getSelectUnitMainImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_MAIN, myUnitData.unitImage);
+    /// <summary>The unit's own skin, whatever the player has chosen; the next three likewise.</summary>
+    public int getUnitMainImageNumber() => myUnitData.unitImage;
 
-    public int getSelectUnitBubbleImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_BUBBLE, myUnitData.bubbleImage);
+    public int getUnitBubbleImageNumber() => myUnitData.bubbleImage;
 
-    public int getSelectUnitCutinImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_CUTIN, myUnitData.skillImage);
+    public int getUnitCutinImageNumber() => myUnitData.skillImage;
 
-    public int getSelectUnitSDImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_SD, myUnitData.unitSDImage);
+    public int getUnitSDImageNumber() => myUnitData.unitSDImage;
+
+    public int getSelectUnitMainImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_MAIN, getUnitMainImageNumber());
+
+    public int getSelectUnitBubbleImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_BUBBLE, getUnitBubbleImageNumber());
+
+    public int getSelectUnitCutinImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_CUTIN, getUnitCutinImageNumber());
+
+    public int getSelectUnitSDImageNumber() => ChosenSkin(UnitResources.UNIT_INFO.SKIN_ID_SD, getUnitSDImageNumber());
 
     /// <summary>Sets the unit's skin for now; <see cref="ChosenSkins.Keep"/> saves it.</summary>
     public void SetSkins(int mainId, int bubbleId, int cutinId, int sdId)

@@ -44,7 +44,7 @@ public sealed class PopupPazzleSkill : ColumnPopup
     public PopupPazzleSkill Setup(UnitBubbleData unit, PazzleSkillManager skill)
     {
         (this.skill, age) = (skill, 0);
-        UnitResources.instance?.getSpriteMainIcon(unit.getUnitCharacterID(), unit.myUnitData.unitImage, LatePicture.For(IconImage));
+        UnitResources.instance?.getSpriteMainIcon(unit.getUnitCharacterID(), unit.getUnitMainImageNumber(), LatePicture.For(IconImage));
         rareImage.Source = $"rare_{unit.getUnitRare()}";
         nameText.Text = $"★{unit.getUnitRare()} {UnitTableManager.instance?.GetChara(unit.getUnitCharacterID())?.name}";
         subNameText.Text = unit.getUnitName();

@@ -87,6 +87,24 @@ public static class UnitMissionResources
         _ => image.Source,
     };
 
+    /// <summary>A prize's icon, or the picture of its item.</summary>
+    public static void ShowPrize(Teams prize, Sprite image)
+    {
+        if (prize.type_price == PriceType.Item)
+            GetItemSprite(prize, image);
+        else
+            GetSprite(prize.type_price, image);
+    }
+
+    /// <summary>A condition's icon, or the picture of its item.</summary>
+    public static void ShowCondition(Teams condition, Sprite image)
+    {
+        if (condition.type_teams == TeamsType.Item)
+            GetItemSprite(condition, image);
+        else
+            GetSprite(condition.type_teams, image);
+    }
+
     /// <summary>The own picture of the item that a condition or a prize names.</summary>
     public static void GetItemSprite(Teams item, Sprite image)
         => image.Source = ItemResources.GetItemSprite(PresentIconUtil.PresentToItemType(item.ConvertItemTypeFromKey()), item.id)?.Name

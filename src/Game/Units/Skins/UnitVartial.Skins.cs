@@ -42,6 +42,8 @@ public static partial class UnitVartial
 
     private static int Character => select_skin_unit.getUnitCharacterID();
 
+    private static int SortSign => select_skin_sort_down ? 1 : -1;
+
     /// <summary>Each visit to the unit scene begins in the usual order.</summary>
     public static void ResetSkinSort() => (select_skin_sort, select_skin_sort_down, act_skin_sort) = (Skin_Sort.GetDate, true, null);
 
@@ -67,16 +69,17 @@ public static partial class UnitVartial
 
     public static void ExcuteSkinSort()
     {
-        var sign = select_skin_sort_down ? 1 : -1;
-        chara_skins[select_skin_parts] = [.. CurrentSkins.OrderBy(skin =>
-        {
-            var (date, rare) = (sign * skin.GetDate, sign * (long)GetRare(skin.Id));
-            return select_skin_sort == Skin_Sort.Rare ? (rare, date) : (date, rare);
-        })];
+        var (byDate, byRarity) = (Comparer<SkinEntry>.Create(SkinSortDate), Comparer<SkinEntry>.Create(SkinSortRare));
+        var (first, second) = select_skin_sort == Skin_Sort.Rare ? (byRarity, byDate) : (byDate, byRarity);
+        chara_skins[select_skin_parts] = [.. CurrentSkins.Order(first).ThenBy(skin => skin, second)];
 
         (var sorted, act_skin_sort) = (act_skin_sort, null);
         sorted?.Invoke();
     }
+
+    public static int SkinSortDate(SkinEntry a, SkinEntry b) => SortSign * a.GetDate.CompareTo(b.GetDate);
+
+    public static int SkinSortRare(SkinEntry a, SkinEntry b) => SortSign * (GetRare(a.Id) - GetRare(b.Id));
 
     /// <summary>0 for a skin that no table knows.</summary>
     public static int GetRare(int id) => UnitResources.instance?.getSkinData(Character, id)?.rare ?? 0;

@@ -25,10 +25,7 @@ public sealed class PopupUnitMissionPrice : PopupUnitMissionDescription
 
         Write(labelName, prize.type_price == PriceType.Story ? TaleName(unit, prize.num) : UnitMissionTexts.PrizeName(prize));
         Write(labelNum, UnitMissionTexts.PrizeAmount(prize));
-        UnitMissionResources.GetSprite(prize.type_price, icon);
-
-        if (prize.type_price == PriceType.Item)
-            UnitMissionResources.GetItemSprite(prize, icon);
+        UnitMissionResources.ShowPrize(prize, icon);
     }
 
     protected override void OnClosed()

@@ -21,10 +21,7 @@ public sealed class PopupUnitMissionTeamsDetail : PopupUnitMissionDescription
 
         Write(labelName, isItem ? UnitMissionTexts.ItemName(condition) : "");
         Write(labelTxt, UnitMissionTexts.Description(condition));
-        UnitMissionResources.GetSprite(condition.type_teams, icon);
-
-        if (isItem)
-            UnitMissionResources.GetItemSprite(condition, icon);
+        UnitMissionResources.ShowCondition(condition, icon);
     }
 
     protected override void OnClosed() => PopupManager.Show<PopupUnitMissionDetail>();

@@ -87,18 +87,12 @@ public sealed class UnitMissionTeamsListItem : SoundButton
 
         // The amount stands in the picture's place.
         image.IsActive = label.Text.Length == 0;
-        UnitMissionResources.GetSprite(condition.type_teams, image);
-
-        if (condition.type_teams == TeamsType.Item)
-            UnitMissionResources.GetItemSprite(condition, image);
+        UnitMissionResources.ShowCondition(condition, image);
     }
 
     private void ShowPrize(Teams prize)
     {
         labelName.Text = UnitMissionTexts.Prize(prize);
-        UnitMissionResources.GetSprite(prize.type_price, image);
-
-        if (prize.type_price == PriceType.Item)
-            UnitMissionResources.GetItemSprite(prize, image);
+        UnitMissionResources.ShowPrize(prize, image);
     }
 }

@@ -10,8 +10,6 @@ public sealed class UnitDetailControl : Column
     /// <summary>"SCORE" stands for the unit's bonus.</summary>
     public const string tempLevelText = "バブル１つあたりのスコアが\nSCORE点アップします。";
 
-    private const string tempSkllText = "手玉が2個増えます。";
-
     private readonly UnitScrollImage unitImage = new() { Scale = new(0.7f) };
     private readonly UnitSkinImage unitSkin = new();
     private readonly Label unitNameText;
@@ -47,7 +45,7 @@ public sealed class UnitDetailControl : Column
             unitRareImage = new UnitRareImage(34),
             unitLevel = new UnitLevelRows((int)ColumnPopup.BodyWidth),
             levelText = new Label("", TextStyles.Reading),
-            skillText = new Label("", TextStyles.Reading),
+            skillText = new Label("", TextStyles.Reading) { MaxWidth = ColumnPopup.BodyWidth },
         ];
     }
 
@@ -59,7 +57,7 @@ public sealed class UnitDetailControl : Column
         unitNameText.Text = unit.getUnitName();
         unitLevel.Show(unit);
         levelText.Text = tempLevelText.Replace("SCORE", $"{unit.GetScoreBonus()}");
-        skillText.Text = tempSkllText;
+        skillText.Text = unit.GetSkillText();
     }
 
     public void setFavorite()

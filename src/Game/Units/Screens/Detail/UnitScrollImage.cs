@@ -45,7 +45,7 @@ public sealed class UnitScrollImage : ClipFrame
         SetSprite(null);
 
         var character = unit.getUnitCharacterID();
-        store.getSpriteMainUnit(character, unit.myUnitData.unitImage, Filler(skinInfo, 0));
+        store.getSpriteMainUnit(character, unit.getUnitMainImageNumber(), Filler(skinInfo, 0));
         store.getSpriteMainUnit(character, unit.getSelectUnitMainImageNumber(), Filler(skinInfo, 1));
         store.getSpriteCutinUnitIcon(character, unit.getSelectUnitCutinImageNumber(), LatePicture.For(cutin));
         bubble.setImageUnit(unit.getUnitID(), character, unit.getSelectUnitBubbleImageNumber());

@@ -32,7 +32,7 @@ public sealed class UnitZoomInControl : Node
         unitImage.setImage(unit);
         name.Text = unit.getUnitName();
         stars.setImage(unit.getUnitRare());
-        skinButton.IsActive = unit.getSelectUnitMainImageNumber() != unit.myUnitData.unitImage;
+        skinButton.IsActive = unit.getSelectUnitMainImageNumber() != unit.getUnitMainImageNumber();
     }
 
     protected override void OnEnabled()

@@ -108,7 +108,7 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
             return;
 
         unit.LoadMissionFrag();
-        bubbleImage.setImageUnit(unit.getUnitID(), unit.getUnitCharacterID(), unit.myUnitData.bubbleImage);
+        bubbleImage.setImageUnit(unit.getUnitID(), unit.getUnitCharacterID(), unit.getUnitBubbleImageNumber());
         unitImage.setImage(unit);
         unitNameText.Title = unit.getUnitName();
         unitRareImage.setImage(unit.getUnitRare());

@@ -46,7 +46,7 @@ public sealed class ChoiceBar : Sprite
         if (unit is null)
             return;
 
-        bubble.setImageUnit(unit.getUnitID(), unit.getUnitCharacterID(), unit.myUnitData.bubbleImage);
+        bubble.setImageUnit(unit.getUnitID(), unit.getUnitCharacterID(), unit.getUnitBubbleImageNumber());
         name.Text = unit.getUnitName();
         stars.setImage(unit.getUnitRare());
         level.Text = $"LV {unit.getUnitLevel()}";

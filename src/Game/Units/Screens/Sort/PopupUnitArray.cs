@@ -104,7 +104,10 @@ public sealed class PopupUnitArray : UnitFilterPopup
     public void SetAccordionBGActive(bool isActive) => accordionBG.IsActive = isActive;
 
     protected override (int Key, bool IsDescending) SecondKey()
-        => (UnitResources.instance!.getNowArrayData2(), UnitResources.instance.getNowOrderData2());
+    {
+        UnitResources.instance!.getSortSecond(out var key, out var isDescending);
+        return (key, isDescending);
+    }
 
     protected override void Show()
     {

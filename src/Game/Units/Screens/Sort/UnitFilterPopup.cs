@@ -65,7 +65,8 @@ public abstract class UnitFilterPopup : ColumnPopup
     {
         base.OnEnabled();
         Sorted = static () => UnitListControl.instance?.Above<UnitMainMenuTop>()?.SetSort();
-        (UnitVartial.arrayType, orderFirst) = (UnitResources.instance!.getNowArrayData(), UnitResources.instance.getNowOrderData());
+        UnitResources.instance!.getSortFirst(out var key, out var isDescending);
+        (UnitVartial.arrayType, orderFirst) = (key, isDescending);
         (UnitVartial.arrayTypeSecond, orderSecond) = SecondKey();
         Show();
     }

@@ -155,7 +155,7 @@ public sealed class UnitListContent : ListItemBase, IUnitRollItem
         back.Tint = Color.Lerp(Palette.OfBubble(unit.getBubbleColor()), Palette.Cream, 0.42f);
         edge.Source = $"frame_rare_{unit.getUnitRare()}";
         rare.setImage(unit.getUnitRare());
-        bubbleImage.setImage(unit.getUnitID(), character, unit.myUnitData.bubbleImage);
+        bubbleImage.setImage(unit.getUnitID(), character, unit.getUnitBubbleImageNumber());
         image.Source = UnitBubbleData.LoadingIcon;
         UnitResources.instance?.getSpriteCutinUnitIcon(character, unit.getSelectUnitMainImageNumber(), LatePicture.For(image));
         marks.Show(unit);

@@ -15,7 +15,6 @@ public sealed class UnitRollView : Node
     private readonly UnitMainImage picture;
     private readonly GameButton likeButton;
     private readonly RoundButton treeButton;
-    private readonly Row ways;
     private readonly UnitCountLine unitCount;
     private readonly EmptyNotice MainNoneUnitObj;
     private long shownUnit;
@@ -54,8 +53,25 @@ public sealed class UnitRollView : Node
         });
         MainNoneUnitObj = Add(new EmptyNotice("しぼりこみに あう 仲間が いません", TextStyles.BodyOutlined) { Position = new(0, 120) });
         Add(new RoundButton("icon_filter", "並びかえ", () => PopupManager.Show<PopupUnitArray>()) { Position = new(-302, 492) });
-        ways = Add(new Row { Anchor = Corner.Bottom, Position = new(0, Placing.FooterHeight + 108), Spacing = 12 });
-        unitCount = Add(new TitleBar("仲間", () => StaticFunctions_Unit.NextScene(SceneName.Home))).Add(new UnitCountLine());
+        Add(new Row
+        {
+            Anchor = Corner.Bottom,
+            Position = new(0, Placing.FooterHeight + 108),
+            Spacing = 12,
+            Children =
+            [
+                new RoundButton("icon_unit", "いちらん", top.openUnitList),
+                new RoundButton("icon_friend", "編成", top.openUnitComposition),
+                new RoundButton("icon_shot", "強化", top.openUnitReinforceList),
+                new RoundButton("icon_decorate", "着せかえ", OpenSkins),
+                new RoundButton("icon_swap", "交換", top.openUnitExchangeList),
+                new RoundButton("icon_news", "小噺", UnitMainMenuTop.openLibraryMenuSelect),
+            ],
+        });
+
+        var title = Add(new TitleBar("仲間", () => StaticFunctions_Unit.NextScene(SceneName.Home)));
+        unitCount = title.Add(new UnitCountLine { Position = new(-76, 5) });
+        title.Add(new IconButton("icon_plus", BuyRoom) { Name = "more_room", Anchor = Corner.Right, Position = new(-40, 5), Size = new(60) });
     }
 
     private UnitListContent? Centre => roll.isInit ? (UnitListContent)roll.listItems[roll.GetCenterItem()] : null;
@@ -85,19 +101,7 @@ public sealed class UnitRollView : Node
             ShowUnit(unit);
     }
 
-    protected override void OnCreated()
-    {
-        AddWay("icon_unit", "いちらん", top.openUnitList);
-        AddWay("icon_friend", "編成", top.openUnitComposition);
-        AddWay("icon_shot", "強化", top.openUnitReinforceList);
-        AddWay("icon_decorate", "着せかえ", OpenSkins);
-        AddWay("icon_swap", "交換", top.openUnitExchangeList);
-        AddWay("icon_news", "小噺", UnitMainMenuTop.openLibraryMenuSelect);
-    }
-
     private static void OpenSkins() => SceneInitializeUnit.OpenMenu(SceneInitializeUnit.MenuIndex.Unit_20_Skin_Set);
-
-    private void AddWay(string icon, string text, Action open) => ways.Add(new RoundButton(icon, text, open));
 
     private void ShowCentre(UnitBubbleData unit)
     {
@@ -118,6 +122,8 @@ public sealed class UnitRollView : Node
         likeButton.Text = likeButton.IsEnabled ? "お供にする" : "いまの お供";
         treeButton.Badge.Text = unit.IsMissionNoGetPrice() ? "!" : "";
     }
+
+    private void BuyRoom() => StaticFunctions.OpenPopupUnitCapacity(() => unitCount.Show(list.userUnitCount));
 
     private void MakePartner() => Centre?.OnSelectQuickLike();
 

@@ -61,7 +61,7 @@ public sealed class UnitMainMenuSkinSet : UnitMainMenuBase
         list =
         [
             .. UnitResources.getUserUnitData().Values.GroupBy(unit => unit.getUnitCharacterID())
-                .Where(units => units.Count() > 1).OrderBy(units => units.Key).Select(units => units.First()),
+                .Where(CanBeDressed).OrderBy(units => units.Key).Select(units => units.First()),
         ];
         yield return IEBundleLoad();
 
@@ -102,6 +102,10 @@ public sealed class UnitMainMenuSkinSet : UnitMainMenuBase
     protected override void OnCreated() => UnitVartial.ResetSkinSort();
 
     protected override void OnDisabled() => list = [];
+
+    // The last unit of a character may still wear the skin of one that was exchanged, and must be able to take it off.
+    private static bool CanBeDressed(IEnumerable<UnitBubbleData> units)
+        => units.Count() > 1 || units.Any(unit => Outfit.WornBy(unit) != Outfit.DefaultOf(unit));
 
     private SelectableDramroll Roll(SelectableDramrollSynchro synchro, bool isBubble, float y, float height, float scale, float border)
         => new(() => new UnitListBubbleItem(this, isBubble))

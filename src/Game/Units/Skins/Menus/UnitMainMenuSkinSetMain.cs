@@ -7,9 +7,9 @@ namespace Vivevu.Units;
 
 /// <summary>A character's four parts, with presets, chance and reset. Its units put the choice on when the player leaves.</summary>
 [Template("Prefab/Unit/Menu/Unit_21_Skin_Set_Main")]
-public sealed class UnitMainMenuSkinSetMain : UnitMainMenuBase
+public sealed partial class UnitMainMenuSkinSetMain : UnitMainMenuBase
 {
-    private readonly OutfitView images;
+    private readonly Graphics images;
     private readonly ChoiceRow btnPreset;
     private readonly GameButton btnPresetLoad;
     private readonly GameButton btnPresetSave;

@@ -10,7 +10,7 @@ public sealed class PopupUnitSkinPresetSave : ColumnPopup
     private const float ViewScale = 0.8f;
 
     private readonly Label text;
-    private readonly OutfitView images = new() { Scale = new(ViewScale), IsTouchable = false };
+    private readonly UnitMainMenuSkinSetMain.Graphics images = new() { Scale = new(ViewScale), IsTouchable = false };
     private Action? act;
 
     public PopupUnitSkinPresetSave()
