@@ -67,6 +67,17 @@ public class PartyTests
     }
 
     [Test]
+    public void GoingHomeFromAFailedChangeLeavesTheGamePlayable()
+    {
+        using var game = UnitScene.With();
+
+        game.Tap("編成").Until("控え1").Settle().Do("server off").Tap("unset_1").Until("通信エラー").Do("server on").Tap("ホームへ");
+        game.UntilScene(SceneName.Home).Tap("キャラ").UntilScene(SceneName.Unit).Tap("編成").Tap("unset_2").Until("未装備");
+
+        Assert.That(game.PartyKinds(), Is.EqualTo([1, 6, 0]));
+    }
+
+    [Test]
     public void PartnerChosenForAStageGoesBackToThatStage()
     {
         using var game = new TestGame();

@@ -41,6 +41,17 @@ public class UnitListTests
     }
 
     [Test]
+    public void NewMarksThatFailTogetherNeedOneRetry()
+    {
+        using var game = UnitScene.With([.. Enumerable.Range(12, 15)]);
+
+        game.Tap("いちらん").Until("しぼりこみ").Settle().Do("server off").TapUnit(12).Until("通信エラー").Settle().Do("server on");
+        game.Tap("もう一度").Tap("保護する").Until("保護中");
+
+        Assert.That(game.Account.Units.List.Count(unit => unit.IsNew), Is.Zero);
+    }
+
+    [Test]
     public void OrderAndFilterHoldForListAndRollAndOutliveARestart()
     {
         using var game = UnitScene.With(4, 5, 8);

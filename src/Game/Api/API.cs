@@ -18,6 +18,9 @@ public sealed partial class API : Singleton<API>
     private readonly RequestSeal seal = new(Settings.Current.Request);
     private int connectionCount;
 
+    // The failed requests that the open retry popup asks about.
+    private List<Data>? failed;
+
     public API() => isDontDestroy = true;
 
     public static TimeSpan Timeout { get; } = TimeSpan.FromSeconds(30);
@@ -222,14 +225,30 @@ public sealed partial class API : Singleton<API>
 
     private void OfferRetry(Data data, string message)
     {
+        // Requests that are on their way together fail together, and the player answers once for all of them.
+        if (failed is not null && Dialogs.IsOpen)
+        {
+            failed.Add(data);
+            return;
+        }
+
         var isTitle = World!.Scenes.Current == SceneName.Title;
+        var requests = failed = [data];
 
         Dialogs.Selectable(
             Dialogs.Text(message),
             Dialogs.Text("www_error_title"),
-            (Dialogs.Text("www_error_retry"), () => ConnectionEx(data)),
-            isTitle ? (Dialogs.Text("common_exit"), Dialogs.Quit) : (Dialogs.Text("common_home"), Dialogs.GoHome),
+            (Dialogs.Text("www_error_retry"), () => Answer(() => requests.ForEach(ConnectionEx))),
+            isTitle ? (Dialogs.Text("common_exit"), Dialogs.Quit) : (Dialogs.Text("common_home"), () => Answer(Dialogs.GoHome)),
             isCritical: true);
+
+        void Answer(Action choice)
+        {
+            if (failed == requests)
+                failed = null;
+
+            choice();
+        }
     }
 
     private readonly record struct Outcome(int Status, string Text)
