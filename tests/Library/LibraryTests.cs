@@ -54,9 +54,8 @@ public class LibraryTests
         game.Tap("イベント").Settle().Tap("chapter_8").Settle().Expect("イベントを 3周");
         game.Tap("story_2").Until("いねむり縁日").Tap("はい").Until(() => StoryManager.isPlaying).Read();
 
-        // The album comes back to the tab whose still was looked at.
         game.Open("Library_05_Album").Tap("イベント").Tap("ev_event_0008_2").Settle().Expect("「いねむり縁日」");
-        game.Back().Settle().Expect("2 / 3枚");
+        game.Back().Settle().Expect("0 / 18枚").Tap("イベント").Expect("2 / 3枚");
 
         IEnumerable<bool> MetStories() => game.Find<SceneInitializeLibrary>().api_result_events.Single().story_readeds;
     }
@@ -75,6 +74,32 @@ public class LibraryTests
 
         game.Tap("いちらん").Settle().TapUnit(UnitWithTales).Settle().Tap("小噺").Settle().Expect("第1話");
         game.Back().Settle().Expect("保護する");
+    }
+
+    [Test]
+    public void TaleWonInTheTreeIsReadAgainInTheLibrary()
+    {
+        using var game = UnitScene.With(UnitWithTales).Do($"train {UnitWithTales}").Open(SceneName.Home).Open(SceneName.Unit);
+
+        game.Tap("いちらん").Settle().TapUnit(UnitWithTales).Settle().Tap("鍛錬の道").Until("うけとれます！").Settle();
+        game.Tap("node_1_0").Tap("うけとる").Tap("とじる").Wait(1.5f);
+        game.Tap("node_1_1").Tap("うけとる").Until(() => StoryManager.isPlaying).Read().Tap("とじる").Wait(1);
+
+        game.Open(SceneName.Library).Tap("キャラの 小噺").Settle().TapUnit(UnitWithTales).Settle();
+        Assert.That((IsLocked(game, "story_1"), IsLocked(game, "story_2")), Is.EqualTo((false, true)));
+        game.Tap("story_1").Tap("はい").Until(() => StoryManager.isPlaying).Read().Expect("第2話");
+    }
+
+    [Test]
+    public void SortingTurnsTheListOfTalesAtOnce()
+    {
+        using var game = UnitScene.With(3, UnitWithTales).Open(SceneName.Library).Tap("キャラの 小噺").Settle();
+        var before = Listed();
+
+        game.Tap("並びかえ").Wait(0.5f).Tap("first_order").Wait(0.3f).Tap("降順").Wait(0.3f).Tap("決定").Wait(0.5f);
+        Assert.That(Listed(), Has.Length.EqualTo(2).And.EqualTo(Enumerable.Reverse(before)));
+
+        int[] Listed() => [.. game.Find<Vivevu.Units.ReuseScrollUnit>().activeUnits.Select(unit => unit.getUnitID())];
     }
 
     [Test]
@@ -109,7 +134,7 @@ public class LibraryTests
         Assert.That(IsLocked(game, "unit_3"));
         Assert.That(game.Sees("並びかえ"), Is.False);
 
-        game.TapUnit(6).Settle().Expect($"{character.name}\u3000{unit.name}").Expect($"「{character.serif}」");
+        game.TapUnit(6).Settle().Expect("ユラメ\u3000風車").Expect($"「{character.serif}」");
         game.Back().Settle().Back().Settle().Tap("キャラの 小噺").Settle().Expect("ここに ならびます");
 
         game.Tap("並びかえ").Tap("決定").Wait(0.5f).Expect("ここに ならびます");

@@ -111,8 +111,7 @@ public class MixingShopTests
         Assert.That(ripe, Is.InRange(1, 7));
         game.Tap("仙桃の木").Until("なぞって").Wait(1);
 
-        for (var y = 600; y < 1100; y += 50)
-            game.Drag($"10,{y}", $"740,{y}", seconds: 0.05f);
+        StrokeTheTree(game);
 
         if (leavesByTheButton)
             game.Back().Until("調合する").Tap("仙桃の木").Until("桃は 時間が たつと うれます");
@@ -145,6 +144,51 @@ public class MixingShopTests
     }
 
     [Test]
+    public void NewPlayerCanFillBothSlots()
+    {
+        using var game = new TestGame(SceneName.MixingShop).Tap("調合する");
+
+        foreach (var recipe in new[] { "recipe1", "recipe2" })
+            game.Tap("えらぶ").Tap(recipe).Until("調合時間は約").Wait(0.5f).Tap("調合する").Until("いそぐ").Wait(1);
+
+        Assert.That(game.Account.Mixing.Pots.Select(pot => pot.Recipe), Is.EquivalentTo([1, 2, 0]));
+    }
+
+    [Test]
+    public void HostWhoIsInterruptedLeavesNoBalloon()
+    {
+        using var game = Shop().Tap("調合する").Until("えらぶ");
+        var balloon = game.Find<SlotHost>().Find<BalloonText>()!;
+
+        game.Until(() => balloon.isOpen).Tap("えらぶ").Until("どれを使いますか").Wait(0.3f).Back().Until("えらぶ").Wait(6);
+        Assert.That(balloon.isOpen, Is.False);
+    }
+
+    [Test]
+    public void BackKeyOnlySkipsTheMovie()
+    {
+        using var game = Mixing(secondsLeft: 600);
+        game.Clock("+1h").Tap("うけとる");
+
+        for (var press = 0; press < 200 && !game.Sees("Gokuraku_ItemGet"); press++)
+            game.Back().Wait(0.02f);
+
+        game.Wait(0.5f).Tap("OK").Wait(1).Expect("えらぶ");
+    }
+
+    [Test]
+    public void HarvestOutlastsAFailedReport()
+    {
+        using var game = Shop();
+        var ripe = game.Account.Peaches.Peaches.Count(peach => peach.StepAt(game.Now) == Peach.Ripe);
+
+        game.Wait(1).ServerOff().Tap("仙桃の木").Until("通信エラー").ServerOn().Tap(Retry).Until("なぞって").Wait(1);
+        StrokeTheTree(game).ServerOff().Back().Until("通信エラー").ServerOn().Tap(Retry).Until("調合する");
+
+        Assert.That((Peaches(game), Enumerable.Range(1, 3).Sum(grade => ShopItem.Peach(grade).Owned)), Is.EqualTo((3 + ripe, 3 + ripe)));
+    }
+
+    [Test]
     public void ThirtiethTapGetsAnAnswer()
     {
         using var game = Shop();
@@ -163,7 +207,7 @@ public class MixingShopTests
 
     private static TestGame Shop(Action<Account>? prepare = null) => new(SceneName.MixingShop, account =>
     {
-        account.Items.Add(PresentType.ItemMaterial, Skewer, 6, 0);
+        account.Items.Add(PresentType.ItemMaterial, Skewer, 6 - account.Items.Count(PresentType.ItemMaterial, Skewer), 0);
         prepare?.Invoke(account);
     });
 
@@ -172,6 +216,14 @@ public class MixingShopTests
         var game = Shop();
         game.Change(account => account.Mixing[1] = new Pot(Recipe, game.Now - 60, game.Now + secondsLeft, Peach: 2));
         return game.Tap("調合する").Until("いそぐ");
+    }
+
+    private static TestGame StrokeTheTree(TestGame game)
+    {
+        for (var y = 600; y < 1100; y += 50)
+            game.Drag($"10,{y}", $"740,{y}", seconds: 0.05f);
+
+        return game;
     }
 
     private static void TapTwice(TestGame game, Node button)

@@ -55,6 +55,9 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         yield return StaticAPI.IEGetHanafudaList(this, sets => ready = ReuseScrollLibraryHanafudaData.ReadAll(sets).Count(set => set.CanExchange));
         yield return keeper.IELoad();
 
+        // At the first visit the keeper speaks in a story, and mustn't be there twice.
+        keeper.Alpha = Tutorial.GetFlag(Tutorial.MenuID.Library) ? 1 : 0;
+
         var kinds = LoadedTables.Unit.dataMaster.Keys;
         var stills = AlbumStills.OfMain().Count + AlbumStills.OfTales().Count + AlbumStills.OfEvents(scene!.api_result_events).Count;
 
@@ -83,8 +86,6 @@ public sealed class LibraryMenuTop : LibraryMenuBase
 
     private IEnumerator IEWelcome()
     {
-        // At the first visit the keeper speaks in a story, and mustn't be there twice.
-        keeper.Alpha = Tutorial.GetFlag(Tutorial.MenuID.Library) ? 1 : 0;
         yield return IETutorial();
 
         keeper.FadeTo(1, 0.2f);

@@ -49,6 +49,8 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     public override IEnumerator IEOnLoading() => StaticAPI.IEMypageMaster(this, data => ShowBadges(HomePageData.Read(data)));
 
+    public static void OpenHanafudaMenu() => SceneInitializeMenuList.OpenOtherMenu(SceneInitializeMenuList.MenuIndex.Library_07_Hanafuda);
+
     protected override void OnCreated()
     {
         places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count = FriendData.RequestCount;
@@ -59,7 +61,7 @@ public sealed class MenuListTop : SceneSubMenuBase
         AddScene("icon_mix", "調合屋", SceneName.MixingShop);
         places.Add(new RoundButton("icon_bag", "もちもの", DirectItemListButton.OnClick));
         AddMenu("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission);
-        AddMenu("icon_cards", "花札", SceneInitializeMenuList.MenuIndex.Library_07_Hanafuda);
+        places.Add(new RoundButton("icon_cards", "花札", OpenHanafudaMenu));
         AddMenu("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config);
 
         AddLink("お知らせ", MypageTopMenu.Notices);

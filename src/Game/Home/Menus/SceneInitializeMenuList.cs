@@ -28,6 +28,9 @@ public sealed class SceneInitializeMenuList : SceneInitializeBaseSequence
 
     public static void OpenMenu(MenuIndex menu, bool isQuick = false) => OpenMenu(menu.ToString(), isQuick);
 
+    /// <summary>Opens a menu that belongs to another scene, always behind the cover.</summary>
+    public static void OpenOtherMenu(MenuIndex menu) => OpenMenu(menu, isQuick: false);
+
     protected override IEnumerator IEInitScene() => IEOpenMenu(nameof(MenuIndex.MenuList_00_Top), isQuick: true);
 
     /// <summary>The flower cards are shared with the library, and lie there.</summary>

@@ -19,6 +19,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
     private const float FirstButton = -396;
     private const float ButtonStep = 150;
+    private const float FirstSmallButton = 326;
+    private const float SmallScale = 0.78f;
 
     private readonly HomeBgAnimControll background;
     private readonly HomePartner partner;
@@ -107,8 +109,22 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        PutInColumn(Corner.TopRight, -74, present, mission, news, friends, quiz);
-        PutInColumn(Corner.TopLeft, 74, garden, mixing, profile, library);
+        PutInColumn(Corner.TopRight, -74, present, mission, news);
+        PutInColumn(Corner.TopLeft, 74, garden, mixing);
+        PutBesideQuest(Corner.BottomLeft, 74, library, quiz);
+        PutBesideQuest(Corner.BottomRight, -74, friends, profile);
+    }
+
+    /// <summary>What isn't needed every day is smaller and stands low, so that the partner keeps the picture.</summary>
+    private void PutBesideQuest(Vector2 side, float x, params ReadOnlySpan<RoundButton> column)
+    {
+        var y = FirstSmallButton;
+
+        foreach (var button in column)
+        {
+            Add(new Node { Anchor = side, Position = new(x, y), Scale = new(SmallScale), Children = [button] });
+            y -= ButtonStep * SmallScale;
+        }
     }
 
     private void PutInColumn(Vector2 side, float x, params ReadOnlySpan<RoundButton> column)

@@ -21,7 +21,7 @@ public sealed class LibraryMenuAlbum : LibraryMenuBase
 
     private bool isInit;
 
-    // Where the list stood when the player opened a still.
+    // Where the first tab, with which the album always opens, stood when the player chose a still.
     private KeptScroll? place;
 
     public LibraryMenuAlbum()
@@ -43,7 +43,7 @@ public sealed class LibraryMenuAlbum : LibraryMenuBase
         yield return null;
 
         isInit = true;
-        frame.Tabs.SelectTab(place is null ? (int)Tab.Main : frame.Tab);
+        frame.Tabs.SelectTab((int)Tab.Main);
         place?.Restore(scroll);
         place = null;
     }
@@ -60,7 +60,7 @@ public sealed class LibraryMenuAlbum : LibraryMenuBase
 
     private void OnSelectItem(ReuseScrollLibraryAlbumDataOnce still)
     {
-        place = new KeptScroll(scroll);
+        place = (Tab)frame.Tab == Tab.Main ? new KeptScroll(scroll) : null;
         scene!.selectItem = still;
         SceneInitializeLibrary.OpenMenu(SceneInitializeLibrary.MenuIndex.Library_06_AlbumViewer);
     }

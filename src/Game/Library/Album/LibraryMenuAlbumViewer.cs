@@ -6,23 +6,21 @@ using Vivevu.Ui;
 
 namespace Vivevu.Library;
 
-/// <summary>One still on the whole screen. A tap takes its title away and brings it back.</summary>
+/// <summary>One still on the whole screen.</summary>
 [Template("Prefab/LibraryMenu/Menu/Library_06_AlbumViewer")]
 public sealed class LibraryMenuAlbumViewer : LibraryMenuBase
 {
     private readonly Sprite imgStill;
-    private readonly Sprite plate;
     private readonly Label labelTitle;
 
     public LibraryMenuAlbumViewer()
     {
         Add(new Panel { FillsParent = true, Tint = Palette.Night });
         imgStill = Add(new Sprite { Name = "still", FillsParent = true, Fit = Fit.Inside });
-        imgStill.Touch.Clicked = _ => plate!.FadeTo(plate!.Alpha < 0.5f ? 1 : 0, 0.2f);
-        plate = Add(new Sprite("panel_violet") { Anchor = Corner.Bottom, Position = new(0, 92), Size = new(620, 128) });
+        var plate = Add(new Sprite("panel_violet") { Anchor = Corner.Bottom, Position = new(0, 92), Size = new(620, 128) });
         labelTitle = plate.Add(new Label("", TextStyles.BodyOutlined) { Size = new(560, 90) });
 
-        Add(new GameButton("もどる", ButtonTone.Cream, () => SceneInitializeLibrary.OpenMenu(SceneInitializeLibrary.MenuIndex.Library_05_Album))
+        Add(new GameButton("もどる", ButtonTone.Cream, OnBackMenu)
         {
             Anchor = Corner.TopLeft,
             Position = new(76, -44),
@@ -36,8 +34,9 @@ public sealed class LibraryMenuAlbumViewer : LibraryMenuBase
         if (scene?.selectItem is not ReuseScrollLibraryAlbumDataOnce still)
             yield break;
 
-        plate.Alpha = 1;
         labelTitle.Text = $"「{still.Story.chapter_name}」\n{still.Story.story_name}";
         yield return AssetBundleManager.instance!.IEGetAssetBundle(LatePicture.For(imgStill), AB_Category.Main, still.event_stil);
     }
+
+    private static void OnBackMenu() => SceneInitializeLibrary.OpenMenu(SceneInitializeLibrary.MenuIndex.Library_05_Album);
 }

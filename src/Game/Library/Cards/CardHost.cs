@@ -39,6 +39,8 @@ public sealed class CardHost : Node
         Add(new Label("タップで すすむ", TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 90) });
     }
 
+    private static bool IsSpeaking => !SoundManager.IsVoicePlayEnd() && !SoundManager.IsVoicePlayStop();
+
     /// <summary>Makes the host ready, out of sight.</summary>
     public IEnumerator IELoad()
     {
@@ -73,7 +75,7 @@ public sealed class CardHost : Node
         SoundManager.PlayVoice(charaId, visitVoice[greeting]);
 
         // A voice is often shorter than one needs to read its words.
-        for (var time = 0f; !charaSkip && (time < balloonTime || !(SoundManager.IsVoicePlayEnd() || SoundManager.IsVoicePlayStop())); time += GameTime.Step)
+        for (var time = 0f; !charaSkip && (time < balloonTime || IsSpeaking); time += GameTime.Step)
             yield return null;
 
         Balloon.Close();

@@ -82,5 +82,7 @@ public sealed class LibraryMenuHanafuda : LibraryMenuBase
         scroll.FadeTo(1, 0.2f);
     }
 
-    private void OnOpenSort() => PopupManager.Show<PopupHanafudaSort>().SetCloseAction(isAll => isViewAll = isAll, isViewAll);
+    private void OnOpenSort() => PopupManager.Show<PopupHanafudaSort>().SetCloseAction(SetIsAllView, isViewAll);
+
+    private void SetIsAllView(bool isAll) => isViewAll = isAll;
 }

@@ -32,7 +32,12 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
             new Sprite("slot") { Anchor = Corner.Right, Position = new(-74, 40), Size = new(114, 104) },
             itemIcon = new RewardIcon(78) { Anchor = Corner.Right, Position = new(-74, 44) },
             labelNum = new Label("", TextStyles.NoteOutlined) { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-24, 6) },
-            btnExchange = new GameButton("こうかん", ButtonTone.Red, OnButtonExchange) { Anchor = Corner.Right, Position = new(-108, -56), Size = new(184, 76) },
+            btnExchange = new GameButton("こうかん", ButtonTone.Red, OnButtonExchange)
+            {
+                Anchor = Corner.Right,
+                Position = new(-108, -56),
+                Size = new(184, 76),
+            },
         ];
 
         edge.Fill(-6);
@@ -71,5 +76,6 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
 
     private void OnTapIcon(int slot) => PopupManager.Show<PopupHanahudaDetails>().Setup(data!.cards[slot]);
 
-    private void OnButtonExchange() => PopupManager.Show<PopupHanahudaExchange>().Setup(data!, isSuccess: false, Above<ReuseScrollLibraryHanafuda>()!);
+    private void OnButtonExchange()
+        => PopupManager.Show<PopupHanahudaExchange>().Setup(data!, isSuccess: false, Above<ReuseScrollLibraryHanafuda>()!);
 }

@@ -53,7 +53,7 @@ public sealed class LibraryMenuUnitInfo : LibraryMenuBase
 
         number.Text = $"No.{unit.id_unit}";
         stars.tileCountX = unit.rare;
-        labelName.Text = $"{character.name}\u3000{unit.name}";
+        labelName.Text = $"{character.name}\u3000{unit.Title}";
         labelProfile.Text = character.profile;
         labelSerif.Text = $"「{character.serif}」";
         yield return imgChara.Show(unit.id_chara, unit.id_skin);

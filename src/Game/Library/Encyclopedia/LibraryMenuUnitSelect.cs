@@ -24,7 +24,8 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
 
         // Five cells are as wide as the paper; a little smaller, they keep off its edges and still reach the screen's foot.
         var listParent = frame.AddList(new Node { Name = "listParent", Pivot = Corner.Top, Scale = new(0.96f) });
-        listParent.OffsetMin = new(0, -10);
+        // The added width takes the scroll bar off the last column.
+        (listParent.OffsetMin, listParent.OffsetMax) = (new(-12, -10), listParent.OffsetMax with { X = 12 });
 
         scroll = ReuseScrollUnit.GetUnitList(listParent);
         scroll.Tapped = _ => OnSelectUnit();
@@ -40,12 +41,12 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
 
         frame.TitleBar.Title = isStoryMenu ? "キャラの 小噺" : "キャラ図鑑";
         control.SetActiveFilterButton(isStoryMenu);
-        Fill(keepsPlace: isReturning);
+        ShowUnits(keepsPlace: isReturning);
         isReturning = false;
         yield return null;
     }
 
-    public void ListReload() => Fill(keepsPlace: false);
+    public void ListReload() => ShowUnits(keepsPlace: false);
 
     private static void OnBackMenu()
     {
@@ -55,7 +56,7 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
             OpenTop();
     }
 
-    private void Fill(bool keepsPlace)
+    private void ShowUnits(bool keepsPlace)
     {
         scroll.InitListData(isStoryMenu ? ReuseScrollUnit.ScrollType.UserStory : ReuseScrollUnit.ScrollType.Library, keepsPlace);
 

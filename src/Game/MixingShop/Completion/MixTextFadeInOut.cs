@@ -9,20 +9,19 @@ public sealed class MixTextFadeInOut : Node
     private const float animTime = 3;
     private const float interval = 5;
 
-    protected override void OnEnabled() => Run(FadeInOut(Parent!));
+    protected override void OnEnabled() => Run(FadeInOut());
 
     protected override void OnDisabled() => this.StopMotions();
 
-    private IEnumerator FadeInOut(Node text)
-    {
-        text.Alpha = 1;
+    private void FadeUpdate(float alpha) => Parent!.Alpha = alpha;
 
+    private IEnumerator FadeInOut()
+    {
         while (true)
         {
-            // The text stands first, so that it can be read as it appears.
+            yield return this.Change(animTime / 2, share => FadeUpdate(1 - share), Ease.Linear);
+            yield return this.Change(animTime / 2, FadeUpdate, Ease.Linear);
             yield return Wait.Seconds(interval);
-            yield return this.Change(animTime / 2, share => text.Alpha = 1 - share, Ease.Linear);
-            yield return this.Change(animTime / 2, share => text.Alpha = share, Ease.Linear);
         }
     }
 }

@@ -67,14 +67,14 @@ public sealed partial class ItemPickupManager : Node
 
     private void OnClickBackMain() => shop.RunGuarded(IEBackMain());
 
-    // The calls run before the cover closes: it lies over the popups, and would hide the question after a failed one.
+    private void SetPeachData(List<object?> rows) => peachs = [.. ReplyValues.ToRecords(rows, nameof(rows)).Select(PeachParam.Read)];
+
     private IEnumerator IEOpenHavrestUI(Action? covered)
     {
-        yield return StaticAPI.IEGetPeachList(shop, rows => peachs = [.. ReplyValues.ToRecords(rows, nameof(rows)).Select(PeachParam.Read)]);
         yield return Fade.IEFade(true, Color.White);
-
         covered?.Invoke();
         shop.mainUI.IsActive = false;
+        yield return StaticAPI.IEGetPeachList(shop, SetPeachData);
         orchard.Show(peachs);
 
         foreach (var counter in counters)
@@ -86,11 +86,12 @@ public sealed partial class ItemPickupManager : Node
 
     private IEnumerator IEBackMain()
     {
+        yield return Fade.IEFade(true, Color.Black);
+
         if (ItemResources.instance is { } items)
             yield return items.Run(IEAddPeach(items, peachs, isDestroy: false));
 
         yield return shop.IERecipeList();
-        yield return Fade.IEFade(true, Color.Black);
 
         IsActive = false;
         shop.mainUI.IsActive = true;

@@ -49,9 +49,7 @@ public sealed class SlotHost : Node
 
     public void StartCharaTalk(bool hasDone, bool hasMixing, bool hasLocked)
     {
-        talk?.Stop();
-        this.StopMotions();
-        Balloon.Close();
+        EndTalk();
 
         var (topic, variant) = SetTalkText(hasDone, hasMixing, hasLocked, World!.Random);
         talk = Run(IETalk(TextTable.Get($"{topic}_{variant}_talk"), variant));
@@ -60,6 +58,16 @@ public sealed class SlotHost : Node
     public void OnClickCharacter() => charaSkip = true;
 
     protected override void OnEnabled() => PutAt(Away);
+
+    // The recipes can interrupt the talk; afterwards no balloon may hang over an empty place.
+    protected override void OnDisabled() => EndTalk();
+
+    private void EndTalk()
+    {
+        talk?.Stop();
+        this.StopMotions();
+        Balloon.Close();
+    }
 
     private IEnumerator IETalk(string charaTalk, int variant)
     {

@@ -45,6 +45,8 @@ public sealed class ItemListManager : Node
 
     private void ListSetting(List<ItemResources.Data> itemList)
     {
+        ListObjectClear();
+
         foreach (var kind in itemList.GroupBy(item => GetItemTypeName(item.type)))
             listBase.Add(new ItemCategoryBase()).Show(kind.Key is null ? "" : TextTable.Get(kind.Key), kind);
 
@@ -55,6 +57,8 @@ public sealed class ItemListManager : Node
     {
         IsActive = false;
         mainUI.IsActive = true;
-        listBase.DestroyChildren();
+        ListObjectClear();
     }
+
+    private void ListObjectClear() => listBase.DestroyChildren();
 }

@@ -51,9 +51,12 @@ public sealed partial class RecipeListGenerater : Node
         var popup = PopupManager.Show<PopupConfirmRecipe>();
         popup.Setup(recipe, ShopItem.Peach(grade), peachSelect.GetMixTime());
 
-        // The list is switched off on the way, so the routine is the manager's.
-        popup.ConfirmAction = () => itemMixManager.RunGuarded(IECallAPIUpdate(recipe, grade, popup));
+        popup.ConfirmAction = () => SelectRecipe(recipe, grade, popup);
     }
+
+    // The list is switched off on the way, so the routine is the manager's.
+    private void SelectRecipe(recipeDetail recipe, int grade, PopupConfirmRecipe popup)
+        => itemMixManager.RunGuarded(IECallAPIUpdate(recipe, grade, popup));
 
     private IEnumerator IECallAPIUpdate(recipeDetail recipe, int peach_level, PopupConfirmRecipe popup)
     {

@@ -184,12 +184,10 @@ public sealed class ItemMixManager : Singleton<ItemMixManager>
     {
         yield return movie.ItemGetAnim(dataList[slot].Product, covered: () => SetStatus(slot, MixStatus.Empty));
 
-        // The popup reads the product from the slot's record, which a rebuild would wipe.
-        var popup = PopupManager.Show<PopupItemGet>();
-        popup.ItemGet(slot);
-        yield return popup.Closed;
-
         if (rebuilds)
             OnClickItemMix();
+
+        // The popup reads the product now, before the rebuild's reply wipes the slot's record.
+        PopupManager.Show<PopupItemGet>().ItemGet(slot);
     }
 }

@@ -42,10 +42,8 @@ public sealed class UnitPortrait : Sprite
         charaImage.IsActive = unit is not null;
         rare.Source = unit is null ? null : $"rare_{unit.rare}";
         unitLv.Text = level;
-        charName.Text = unit is null ? "" : LoadedTables.Unit.dataChara[unit.id_chara].name;
-
-        // A unit's name ends with its character's, which stands right below.
-        unitName.Text = unit?.name.Replace(charName.Text, "", StringComparison.Ordinal).Trim() ?? "";
+        charName.Text = unit?.CharacterName ?? "";
+        unitName.Text = unit?.Title ?? "";
 
         if (unit is not null)
             yield return charaImage.Show(unit.id_chara, unit.id_skin_shooter);

@@ -1,9 +1,8 @@
-using Vivevu.Player;
 using Vivevu.Rules.Tables;
 
-namespace Vivevu.Gacha;
+namespace Vivevu.Player;
 
-/// <summary>A unit's name is a title and then its character's name; the gacha's screens show the two apart.</summary>
+/// <summary>A unit's name is a title and then its character's name; some screens show the two apart.</summary>
 internal static class UnitNames
 {
     extension(UnitTable.Master unit)
