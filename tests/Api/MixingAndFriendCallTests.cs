@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Player;
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Api;
@@ -12,7 +13,9 @@ public class MixingAndFriendCallTests
     public void MixCooksUntilItsTimeAndIsCollectedOnce()
     {
         using var client = TestClient.Begin();
-        Assert.That(Start(), Is.Null, "no materials yet");
+        client.Server.Change(client.Caller(), account => account.Items.Take(PresentType.ItemMaterial, 3, 4));
+        client.Play(StaticAPI.IEGetItemList(client.Host));
+        Assert.That(Start(), Is.Null, "no materials left");
         GatherMaterials(client);
 
         var end = Start();
@@ -32,7 +35,6 @@ public class MixingAndFriendCallTests
     public void HasteCostsThreeForEachHalfHour()
     {
         using var client = TestClient.Begin();
-        GatherMaterials(client);
         client.Play<long?>(done => StaticAPI.IEUpdateGokurakuPreps(client.Host, 2, 1, 3, done));
         client.Server.Clock.Pass(TimeSpan.FromMinutes(10));
 
