@@ -208,7 +208,7 @@ public class CallTests
         client.Play(StaticAPI.IEGetUserData(client.Host));
 
         Assert.That((UserData.user_name, UserData.user_message, UserData.home_bg), Is.EqualTo(("はるこ", "こんばんは", 2)));
-        Assert.That(Tutorial.GetFlag(Tutorial.MainID.End));
+        Assert.That(Tutorial.flag_main, Is.EqualTo(1));
         Assert.That(Tutorial.GetFlag(Tutorial.MenuID.Shop));
         Assert.That(Tutorial.GetFlag(Tutorial.PazzleID.Gimmick, 37) && Tutorial.GetFlag(Tutorial.PazzleID.Item, 3));
     }

@@ -126,7 +126,8 @@ public class FirstStepsTests
         game.Do("press target").Wait(2).Expect("はなすと 飛ぶよ");
         Assert.That(play.rule.bubbleRest, Is.EqualTo(20), "holding only aims");
 
-        game.Do("release").Until(() => play.rule.bubbleRest == 19).Do("turn");
+        game.World.Input.MovePointer(game.World.Input.Pointer.Place + new Vector2(45, -30));
+        game.Wait(0.3f).Do("release").Until(() => play.rule.bubbleRest == 19).Do("turn");
         var loaded = play.player.bubble;
         game.Tap("swap").Tap("item1").Tap("skill").Tap("375,500").Back();
 
