@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Tables;
 using Vivevu.Gacha;
 using Vivevu.Player;
 using Vivevu.Server.Player;
@@ -12,17 +13,20 @@ public class GachaDrawTests
     private const string Door = "タップで あける";
     private const string Result = "もう1回";
 
-    [TestCase("right", "draw_one", 25, 0, 0, 1)]
-    [TestCase("right", "draw_ten", 250, 0, 0, 10)]
-    [TestCase("right", "draw_bought", 0, 15, 0, 1)]
-    [TestCase("left", "draw_one", 0, 0, 300, 1)]
-    [TestCase("left", "draw_ten", 0, 0, 3000, 10)]
-    public void ADrawTakesItsPriceOnceAndBringsWhatItShows(string arrow, string button, int free, int bought, int coins, int units)
+    [TestCase(false, "draw_one", 25, 0, 0, 1)]
+    [TestCase(false, "draw_ten", 250, 0, 0, 10)]
+    [TestCase(false, "draw_bought", 0, 15, 0, 1)]
+    [TestCase(true, "draw_one", 0, 0, 300, 1)]
+    [TestCase(true, "draw_ten", 0, 0, 3000, 10)]
+    public void ADrawTakesItsPriceOnceAndBringsWhatItShows(bool isLast, string button, int free, int bought, int coins, int units)
     {
         using var game = new TestGame(SceneName.Gacha, account => account.Purse = new() { Free = 1000, Bought = 40, Coins = 10_000 });
         var before = Kinds(game.Account);
 
-        game.ServerSlow().Tap(arrow).Wait(0.5f).Tap(button).Tap("draw");
+        if (isLast)
+            game.Tap("left").Wait(0.5f);
+
+        game.ServerSlow().Tap(button).Tap("draw");
         TapAround(game);
         game.Until(Door).Back().Tap("スキップ").Until(Result).Wait(2);
 
@@ -72,14 +76,38 @@ public class GachaDrawTests
     }
 
     [Test]
-    public void ARefusedDrawOpensTheSceneAnew()
+    public void ADrawThatTheServerFindsTooDearSaysSo()
     {
         using var game = new TestGame(SceneName.Gacha);
-        game.Server.Accounts.Change(UserData.user_id, account => account.Purse.Free = 0);
+        game.Server.Accounts.Change(UserData.user_id, account => account.Purse.Free = 24);
 
-        var top = game.Find<GachaMenuTop>();
-        game.Tap("draw_one").Tap("draw").Until("ガチャの開催期間が").Tap("OK").Until(() => top.IsDestroyed).UntilScene(SceneName.Gacha);
-        game.Expect("draw_one");
+        game.Tap("draw_one").Tap("draw").Until("フェンディア不足").Tap("閉じる").Wait(0.5f).Expect("draw_one");
+        Assert.That((game.Account.Purse.Free, UserData.currency_prime), Is.EqualTo((24, 24)));
+    }
+
+    [Test]
+    public void ADrawWhoseReplyIsLostIsPaidOnceAndKept([Values] bool triesAgain)
+    {
+        using var game = new TestGame(SceneName.Gacha, account => account.Purse = new() { Free = 1000 });
+        var before = Kinds(game.Account);
+
+        game.Tap("draw_ten").ServerLossy().Tap("draw").Until("もう一度");
+        var paid = Kinds(game.Account);
+        Assert.That(paid, Has.Length.EqualTo(before.Length + 10));
+
+        if (triesAgain)
+        {
+            game.Tap("もう一度").Until(Door).Back().Tap("スキップ").Until(Result).Wait(2);
+            Assert.That(before.Concat(game.Driver.Sight.Visible().OfType<UnitCell>().Select(cell => cell.UnitId)), Is.EquivalentTo(paid));
+        }
+        else
+        {
+            game.Tap(TextTable.Get("common_home")).UntilScene(SceneName.Home);
+            Assert.That(UnitResources.getUserUnitData(), Has.Count.EqualTo(paid.Length));
+        }
+
+        Assert.That((game.Account.Purse.Free, UserData.currency_prime), Is.EqualTo((750, 750)));
+        Assert.That(Kinds(game.Account), Is.EqualTo(paid));
     }
 
     [Test]

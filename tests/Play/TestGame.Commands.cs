@@ -61,6 +61,9 @@ internal sealed partial class TestGame
 
     public TestGame ServerSlow(float seconds = 0.7f) => Do($"server slow {seconds}");
 
+    /// <summary>The next call is carried out, but its reply never arrives.</summary>
+    public TestGame ServerLossy() => Do("server lossy");
+
     /// <summary>Goes straight into a stage, without paying for it.</summary>
     public TestGame Stage(int stage) => Do($"stage {stage}");
 

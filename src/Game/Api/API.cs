@@ -40,6 +40,9 @@ public sealed partial class API : Singleton<API>
     /// <summary>Seconds of unscaled game time for which every reply is held back, to try a screen on a slow connection.</summary>
     public float ReplyDelay { get; set; }
 
+    /// <summary>The next call reaches the server but its reply is thrown away, to try a screen on a line that breaks.</summary>
+    public bool LosesNextReply { get; set; }
+
     public static void Connection(
         Node obj, string? url, HTTP method, IReadOnlyDictionary<string, object?>? datas,
         Action<string, Data>? success, Action<string>? failuer = null, Action? timeout = null,
@@ -123,6 +126,9 @@ public sealed partial class API : Singleton<API>
 
             if (ReplyDelay > 0)
                 yield return Wait.RealSeconds(ReplyDelay);
+
+            if (LosesNextReply)
+                (LosesNextReply, exchange) = (false, Task.FromResult(new Outcome(Outcome.Unreachable, "The reply was lost.")));
 
             CountOut();
             Finish(data, exchange);

@@ -33,19 +33,14 @@ public sealed class GachaResources : Singleton<GachaResources>
     /// <summary>Asks the player to confirm a draw, or says that it is too dear.</summary>
     public void Offer(GachaSelect draw)
     {
-        if (draw.CanPay)
+        if (!draw.CanPay)
         {
-            Select = draw;
-            PopupManager.Show<PopupGachaCheck>().Setup(() => CallGacha(draw), draw);
+            TellShortage(draw);
+            return;
         }
-        else if (draw.Gacha.IsPrime)
-        {
-            OpenPopupPrime();
-        }
-        else
-        {
-            OpenPopupErrorFree();
-        }
+
+        Select = draw;
+        PopupManager.Show<PopupGachaCheck>().Setup(() => CallGacha(draw), draw);
     }
 
     public void CallGachaRate(GachaData gacha) => this.RunGuarded(IECallGachaRate(gacha));
@@ -55,6 +50,14 @@ public sealed class GachaResources : Singleton<GachaResources>
     {
         image?.Source = "loading_back";
         AssetBundleManager.instance?.GetAssetBundle(this, image is null ? null : LatePicture.For(image), AB_Category.Gacha, bundle);
+    }
+
+    private static void TellShortage(GachaSelect draw)
+    {
+        if (draw.Gacha.IsPrime)
+            OpenPopupPrime();
+        else
+            OpenPopupErrorFree();
     }
 
     private static void OpenPopupErrorFree()
@@ -73,6 +76,13 @@ public sealed class GachaResources : Singleton<GachaResources>
 
         Dictionary<string, object?> reply = [];
         yield return StaticAPI.IEGetGachaDraw(this, draw.Gacha.Id, draw.Gacha.Category, draw.Count, draw.IsPrimeOnly, data => reply = data);
+
+        // Every refusal looks the same, but it brings the true balances, and those tell whether it was for the price.
+        if (reply.ContainsKey(GachaKey.IsOver) && !draw.CanPay)
+        {
+            TellShortage(draw);
+            yield break;
+        }
 
         if (reply.ContainsKey(GachaKey.IsOver))
         {

@@ -16,7 +16,7 @@ public sealed class SceneInitializeGacha : SceneInitializeBaseSequence
         : base("Prefab/Gacha/Menu/{0}")
     {
         ShippedPictures.Use("draw", "bg_menu_gacha_stage");
-        bgmCue = BGM_PACK00.Cue.BGM23_UI_SHOP;
+        bgmCue = BGM_PACK00.Cue.BGM24_UI_GACHA_TOP;
 
         Add(new GachaResources());
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });

@@ -14,13 +14,13 @@ public sealed class PopupShopGameMoneyToBuy : ColumnPopup
 {
     private const string TitleKey = "team_currency_game_buy";
 
-    private readonly ScrollColumn itemList;
+    private readonly BuyItemList itemList;
 
     public PopupShopGameMoneyToBuy()
         : base(TextTable.Get(TitleKey))
     {
         AddText("どの つつみに しますか？");
-        itemList = Body.Add(new ScrollColumn(BodyWidth, maxHeight: 720));
+        itemList = Body.Add(new BuyItemList());
         Buttons.AddBack("とじる", Close);
     }
 
@@ -46,9 +46,5 @@ public sealed class PopupShopGameMoneyToBuy : ColumnPopup
             StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.GameCurrency, pack.num);
     });
 
-    private void CreateList()
-    {
-        itemList.IsActive = GameCoinPackStore.product_game.Count > 0;
-        itemList.Show(GameCoinPackStore.product_game.Select(pack => new BuyItemButton(pack, () => OnButtonBuy(pack))));
-    }
+    private void CreateList() => itemList.SetItems(GameCoinPackStore.product_game, OnButtonBuy);
 }

@@ -34,8 +34,8 @@ public sealed class SceneInitializeShop : SceneInitializeBase
                 CellSize = new(356, 244),
                 Children =
                 [
-                    stamina = new ShopGoods("icon_stamina", "体力を 満タンに", StaminaRules.HealPrice, OpenPopupStaminaHeal),
-                    capacity = new ShopGoods("icon_unit", "仲間の 枠を ふやす", UnitRules.PlacesPrice, () => OpenPopupUnitCapacity()),
+                    stamina = new ShopGoods("icon_stamina", "体力を 満タンに", StaminaRules.HealPrice, OnClickStaminaHeal),
+                    capacity = new ShopGoods("icon_unit", "仲間の 枠を ふやす", UnitRules.PlacesPrice, OnClickUnitCapacityIncrease),
                     new ShopGoods("icon_garden", "お庭の 枠を ふやす", GardenRules.FramePrice, () => OpenPopupGoldfishAddFrame())
                     {
                         Note = $"{GardenRules.MostFrames}つまで",
@@ -84,4 +84,8 @@ public sealed class SceneInitializeShop : SceneInitializeBase
     }
 
     protected override IEnumerator IEInitScene() => keeper.Load();
+
+    private static void OnClickStaminaHeal() => OpenPopupStaminaHeal();
+
+    private static void OnClickUnitCapacityIncrease() => OpenPopupUnitCapacity();
 }

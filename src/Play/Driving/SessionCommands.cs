@@ -107,8 +107,11 @@ public static class SessionCommands
                 server.Open();
                 API.instance!.ReplyDelay = Drive.Number(words, 1, 0.7f);
                 break;
+            case ["lossy"]:
+                API.instance!.LosesNextReply = true;
+                break;
             default:
-                throw new DriveException("The server can be on, off or slow.");
+                throw new DriveException("The server can be on, off, slow or lossy.");
         }
 
         yield break;

@@ -23,6 +23,7 @@ public static class GachaKey
     public const string Certainty = "list_certainty";
     public const string Rarities = "list_rare";
     public const string CertainRarities = "list_rare_certainty";
+    public const string Gifts = "list_extra";
     public const string Rate = "rate";
     public const string IsPickup = "pickup";
     public const string Rarity = "rare";

@@ -24,7 +24,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var gacha = tables.Gachas.FirstOrDefault(row => row.GachaId == request.Int(GachaKey.Gacha));
         account.Tutorials.IsDrawDue = false;
 
-        // The game handles no refusal here, so too little currency gets the same reply as a gacha that has closed.
+        // This call has no refusal codes. The balances in the reply tell the game whether it was too dear or has closed.
         if (gacha is null || !gacha.IsOpen(request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
             return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.IsOver] = 1 }));
 

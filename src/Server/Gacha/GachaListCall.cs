@@ -11,7 +11,7 @@ public sealed class GachaListCall(GameTables tables) : ICall
 
     public Reply Answer(Request request) => Reply.Done(new JsonObject
     {
-        [ReplyKey.List] = new JsonArray([.. tables.Gachas.Select(gacha => new JsonObject
+        [ReplyKey.List] = new JsonArray([.. tables.Gachas.Where(gacha => gacha.IsListedFor(request.Account)).Select(gacha => new JsonObject
         {
             [GachaKey.Gacha] = gacha.GachaId,
             [GachaKey.Category] = gacha.CategoryId,

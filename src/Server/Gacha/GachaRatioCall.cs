@@ -25,6 +25,7 @@ public sealed class GachaRatioCall(GameTables tables) : ICall
             [GachaKey.Certainty] = Units(sure, gacha, _ => true),
             [GachaKey.Rarities] = Rarities(one),
             [GachaKey.CertainRarities] = Rarities(sure),
+            [GachaKey.Gifts] = Gifts(gacha.Extra),
         });
     }
 
@@ -36,8 +37,15 @@ public sealed class GachaRatioCall(GameTables tables) : ICall
             [GachaKey.IsPickup] = gacha.One.Pick.ContainsKey(chance.Unit),
         })]);
 
+    private static JsonArray Gifts(DropRow[] gifts) => new([.. gifts.Select(gift => new JsonObject
+    {
+        [ItemKey.Type] = (int)gift.ItemType,
+        [ItemKey.Id] = gift.ItemId,
+        [GachaKey.Rate] = Percent(100.0 * gift.Weight / gifts.Sum(other => other.Weight)),
+    })]);
+
     private JsonArray Rarities(Odds odds)
-        => new([.. odds.Chances.GroupBy(chance => tables.Unit.dataMaster[chance.Unit].rare).OrderByDescending(units => units.Key).Select(units => new JsonObject
+        => new([.. odds.Chances.GroupBy(chance => tables.Unit.dataMaster[chance.Unit].rare).Select(units => new JsonObject
         {
             [GachaKey.Rarity] = units.Key,
             [GachaKey.Rate] = Percent(units.Sum(chance => chance.Percent)),

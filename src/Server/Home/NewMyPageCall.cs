@@ -46,10 +46,11 @@ public sealed class NewMyPageCall(
     {
         var now = time.Seconds;
         var presents = account.Presents.Waiting(now).ToList();
+        var gachas = tables.Gachas.Where(gacha => gacha.IsOpen(now) && gacha.IsListedFor(account));
 
         return new JsonObject
         {
-            [MyPageKey.Gachas] = new JsonArray([.. tables.Gachas.Where(gacha => gacha.IsOpen(now)).Select(gacha => new JsonObject
+            [MyPageKey.Gachas] = new JsonArray([.. gachas.Select(gacha => new JsonObject
             {
                 [MyPageKey.GachaId] = gacha.GachaId,
                 [MyPageKey.GachaCategory] = gacha.CategoryId,

@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Tables;
 
@@ -11,9 +12,12 @@ public sealed record CoinPack(string Name, int Price, int Param);
 /// <summary>A gacha: its prices, and the odds of each draw and of the tenth of ten.</summary>
 public sealed record GachaRow(
     int GachaId, int CategoryId, int NeedPrime, int NeedValue, [property: JsonPropertyName("need_value_10")] int NeedValue10,
-    string BundlePage, string BundleBanner, long TimeStart, long TimeEnd, OddsRow One, OddsRow Sure, DropRow[] Extra)
+    string BundlePage, string BundleBanner, long TimeStart, long TimeEnd, bool Guided, OddsRow One, OddsRow Sure, DropRow[] Extra)
 {
     public bool IsOpen(long now) => GachaRules.IsOpen(TimeStart, TimeEnd, now);
+
+    /// <summary>The gacha of the tutorial's draw leaves the lists when the tutorial is over.</summary>
+    public bool IsListedFor(Account account) => !Guided || account.Tutorials.Step < Tutorials.LastStep;
 }
 
 /// <summary>Percent for each unit of a rarity, and for single units.</summary>

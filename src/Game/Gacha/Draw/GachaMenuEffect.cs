@@ -63,9 +63,19 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
     /// <summary>The unit of the cut scene that runs, whose voice is heard in it.</summary>
     public UnitTable.Master? current_unit { get; private set; }
 
+    /// <summary>Whether the button that skips everything is offered.</summary>
+    public bool isSkipOkFull
+    {
+        get => btnSkipFull.IsActive;
+        set => btnSkipFull.IsActive = value;
+    }
+
+    /// <summary>The most stars among the prizes; 0 without a unit.</summary>
+    public static int GetMaxRarity(IEnumerable<GachaPrize> prizes) => prizes.Select(prize => prize.Rarity).DefaultIfEmpty().Max();
+
     public override IEnumerator IEOnLoading()
     {
-        prompt.IsActive = nextHint.IsActive = btnSkipFull.IsActive = false;
+        prompt.IsActive = nextHint.IsActive = isSkipOkFull = false;
         isStart = isSkipOk = isSkip = isSkipFull = false;
         moviePlayer.IsActive = true;
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM29_UI_GACHA, 0, 0);
@@ -95,7 +105,7 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
 
     public void OnSkipFull()
     {
-        if (isSkipFull)
+        if (!isSkipOkFull || isSkipFull)
             return;
 
         isSkip = isSkipFull = true;
@@ -107,16 +117,23 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
 
     protected override void OnDisabled() => (CuePlayableVoiceAsset.Gacha, CuePlayableAsset.Channel, current_unit) = (null, 0, null);
 
+    /// <summary>A sound that is true to the draw, also where the lantern keeps its secret.</summary>
+    private static IEnumerator UIGachaSeStart(int best)
+    {
+        yield return Wait.Seconds(HintTime);
+        SoundManager.PlaySe(best >= 4 ? SE_PACK00.Cue.UI_GACHA2 : SE_PACK00.Cue.UI_GACHA1);
+    }
+
     private IEnumerator IEPlayCutScenes(IReadOnlyList<GachaPrize> prizes)
     {
-        var best = prizes.Select(prize => prize.Rarity).DefaultIfEmpty().Max();
+        var best = GetMaxRarity(prizes);
 
         yield return moviePlayer.Initialize(isSingle: prizes.Count < 2, GachaTier.Draw(best, World!.Random).Rarity);
 
         if (moviePlayer.IsPlaying)
             yield return IEWaitAtDoor();
 
-        isStart = btnSkipFull.IsActive = true;
+        isStart = isSkipOkFull = true;
 
         if (moviePlayer.IsPlaying)
             yield return IEPlayMovie(best);
@@ -147,8 +164,7 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
         moviePlayer.OnStartMovieTap();
         SoundManager.PlaySe(SE_PACK00.Cue.UI_GACHA0);
 
-        // The hint is true to the draw, also where the lantern keeps its secret.
-        var hint = After(HintTime, () => SoundManager.PlaySe(best >= 4 ? SE_PACK00.Cue.UI_GACHA2 : SE_PACK00.Cue.UI_GACHA1));
+        var hint = Run(UIGachaSeStart(best));
         var aura = After(AuraTime, () => SoundManager.PlaySe(SE_PACK01.Cue.ADV_AURA1));
 
         isSkipOk = true;

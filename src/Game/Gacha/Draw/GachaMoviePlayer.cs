@@ -48,14 +48,22 @@ public sealed class GachaMoviePlayer : Node
         Bg_10_C,
     }
 
+    /// <summary>What the lantern's colour promises.</summary>
+    public enum ExpectationType
+    {
+        Star_5,
+        Star_4,
+        Star_3,
+    }
+
     public MovieStatus Status { get; private set; }
 
     public bool IsPlaying => Status is MovieStatus.Play or MovieStatus.PlayLatterHalf;
 
-    public static MovieBindId GetBinderId(bool isSingle, int rarity) => rarity switch
+    public static MovieBindId GetBinderId(bool isSingle, ExpectationType expectation) => expectation switch
     {
-        5 => isSingle ? MovieBindId.Bg_1_C : MovieBindId.Bg_10_C,
-        4 => isSingle ? MovieBindId.Bg_1_B : MovieBindId.Bg_10_B,
+        ExpectationType.Star_5 => isSingle ? MovieBindId.Bg_1_C : MovieBindId.Bg_10_C,
+        ExpectationType.Star_4 => isSingle ? MovieBindId.Bg_1_B : MovieBindId.Bg_10_B,
         _ => isSingle ? MovieBindId.Bg_1_A : MovieBindId.Bg_10_A,
     };
 
@@ -68,14 +76,8 @@ public sealed class GachaMoviePlayer : Node
         if (!bindCont.IsBinded())
             yield return bindCont.BindPack(MediaPackManager.MoviePath(PackFileName), this);
 
-        var archive = bindCont.GetBinder();
-        startLoop.SetContent(archive, (int)MovieBindId.StartLoop);
-        latterHalf.SetContent(archive, (int)MovieBindId.Bg);
-        latterHalf.AppendContent(archive, (int)GetBinderId(isSingle, rarity));
-        startLoop.Scale = latterHalf.Scale = new(Math.Max(Size.X / startLoop.Size.X, Size.Y / startLoop.Size.Y));
-        (latterHalf.IsPaused, latterHalf.Alpha) = (true, 0);
-        startLoop.Start();
-        latterHalf.Start();
+        MovieInit();
+        LatterHalfMovieInit(GetBinderId(isSingle, ExpectationOf(rarity)));
         yield return Patience.Until(() => startLoop.Status != PlayerStatus.Prep && latterHalf.Status != PlayerStatus.Prep);
 
         if (startLoop.Status != PlayerStatus.Playing || latterHalf.Status != PlayerStatus.Playing)
@@ -114,6 +116,32 @@ public sealed class GachaMoviePlayer : Node
     protected override void OnEnabled() => Cover();
 
     protected override void OnDestroyed() => bindCont.DestroyBinder();
+
+    private static ExpectationType ExpectationOf(int rarity)
+        => rarity switch { 5 => ExpectationType.Star_5, 4 => ExpectationType.Star_4, _ => ExpectationType.Star_3 };
+
+    private void MovieInit()
+    {
+        startLoop.SetContent(bindCont.GetBinder(), (int)MovieBindId.StartLoop);
+        RectFitMovie(startLoop);
+        startLoop.Start();
+    }
+
+    private void LatterHalfMovieInit(MovieBindId ending)
+    {
+        latterHalf.SetContent(bindCont.GetBinder(), (int)MovieBindId.Bg);
+        latterHalf.AppendContent(bindCont.GetBinder(), (int)ending);
+        RectFitMovie(latterHalf);
+        (latterHalf.IsPaused, latterHalf.Alpha) = (true, 0);
+        latterHalf.Start();
+    }
+
+    /// <summary>The movie covers the whole screen. One that can't be read has no size.</summary>
+    private void RectFitMovie(MoviePlayer movie)
+    {
+        if (movie.Size is { X: > 0, Y: > 0 } own)
+            movie.Scale = new(Math.Max(Size.X / own.X, Size.Y / own.Y));
+    }
 
     private void Cover() => (fadeImage.Tint, fadeImage.Alpha) = (Color.Black, 1);
 }

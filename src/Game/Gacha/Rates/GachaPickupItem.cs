@@ -31,8 +31,8 @@ public sealed class GachaPickupItem : Sprite
                 Anchor = Corner.Left,
                 Pivot = Corner.Left,
                 Align = Corner.Left,
-                Position = new(218, 0),
-                MaxWidth = 430,
+                Position = new(208, 0),
+                MaxWidth = 452,
             },
             new Chip(bonus, Palette.Red) { Anchor = Corner.BottomLeft, Position = new(100, 24), IsActive = bonus.Length > 0 },
         ];

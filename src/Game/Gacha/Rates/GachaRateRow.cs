@@ -7,7 +7,7 @@ namespace Vivevu.Gacha;
 /// <summary>A line of the rate lists, with the chance at its right end.</summary>
 public abstract class GachaRateRow : Sprite
 {
-    protected const float Margin = 24;
+    private const float Margin = 24;
 
     protected GachaRateRow(string rate)
         : base("slot")
@@ -15,6 +15,9 @@ public abstract class GachaRateRow : Sprite
         Size = new(GachaMenuPickup.RowWidth, 58);
         Add(new Label(rate, TextStyles.Number) { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-Margin, 0) });
     }
+
+    protected void AddName(string name)
+        => Add(new Label(name, TextStyles.Body) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Margin, 0) });
 }
 
 /// <summary>The chance of one unit.</summary>
@@ -23,9 +26,7 @@ public sealed class GachaPickupNormalItem : GachaRateRow
     public GachaPickupNormalItem(UnitRate rate)
         : base(rate.Rate)
     {
-        var name = $"{rate.Unit.CharacterName}　{rate.Unit.Title}";
-
-        Add(new Label(name, TextStyles.Body) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Margin, 0) });
+        AddName($"{rate.Unit.CharacterName}　{rate.Unit.Title}");
         Add(new Chip("UP", Palette.Red) { Anchor = Corner.Right, Position = new(-190, 0), IsActive = rate.IsPickup });
     }
 }
@@ -36,4 +37,12 @@ public sealed class GachaPickupSumRareItem : GachaRateRow
     public GachaPickupSumRareItem(RarityRate rate)
         : base(rate.Rate)
         => Add(new GachaPickupRareItem(rate.Rarity));
+}
+
+/// <summary>The chance of one gift.</summary>
+public sealed class GachaPickupGiftItem : GachaRateRow
+{
+    public GachaPickupGiftItem(GiftRate rate)
+        : base(rate.Rate)
+        => AddName(PresentIconUtil.GetName(rate.Type, rate.Id, 1));
 }

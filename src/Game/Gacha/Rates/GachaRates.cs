@@ -1,6 +1,7 @@
 using System.Globalization;
 using Vivevu.Api;
 using Vivevu.Player;
+using Vivevu.Rules;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 
@@ -15,17 +16,23 @@ public sealed record UnitRate(UnitTable.Master Unit, string Rate, bool IsPickup)
 /// <summary>The chance of all units of one rarity together.</summary>
 public sealed record RarityRate(int Rarity, string Rate);
 
+/// <summary>The chance of one of the items that come with ten draws.</summary>
+public sealed record GiftRate(PresentType Type, int Id, string Rate);
+
 /// <summary>A gacha's rates in the order in which they are shown: of every draw, and of the tenth of ten, which is the certain one.</summary>
 public sealed record GachaRates(
-    UnitRate[] Pickup, UnitRate[] Normal, UnitRate[] Certainty, RarityRate[] RareNormal, RarityRate[] RareCertainty)
+    UnitRate[] Pickup, UnitRate[] Normal, UnitRate[] Certainty, RarityRate[] RareNormal, RarityRate[] RareCertainty, GiftRate[] Gifts)
 {
-    public static GachaRates None { get; } = new([], [], [], [], []);
+    public static GachaRates None { get; } = new([], [], [], [], [], []);
 
     public static GachaRates Read(Dictionary<string, object?> data)
     {
         return new(
             Units(GachaKey.Pickup), Units(GachaKey.Normal), Units(GachaKey.Certainty),
-            Rarities(GachaKey.Rarities), Rarities(GachaKey.CertainRarities));
+            Rarities(GachaKey.Rarities), Rarities(GachaKey.CertainRarities), [.. data.RecordsOrNone(GachaKey.Gifts).Select(Gift)]);
+
+        static GiftRate Gift(Dictionary<string, object?> row)
+            => new((PresentType)row.Int(ItemKey.Type), row.Int(ItemKey.Id), row.Text(GachaKey.Rate));
 
         UnitRate[] Units(string list) =>
         [

@@ -3,7 +3,7 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>A few things one below the other. It is as high as they are, up to a limit; beyond that they scroll.</summary>
-public sealed class ScrollColumn : ScrollView
+public class ScrollColumn : ScrollView
 {
     private readonly float maxHeight;
 
