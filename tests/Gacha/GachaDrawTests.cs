@@ -48,7 +48,12 @@ public class GachaDrawTests
         Assert.That(game.Sound.Played, Is.SupersetOf(new[] { "BGM29_UI_GACHA", "UI_GACHA0", "UI_GACHA2", "ADV_AURA1" }));
 
         game.Until(Result, 45);
-        Assert.That(game.Sound.Played, Has.Some.StartsWith("VOICE_"), "the sure unit speaks");
+        var voice = $"VOICE_{GachaResources.instance!.Result.Last(prize => prize.Unit is not null).Unit!.id_chara:D3}";
+
+        // A cut scene or a voice that didn't come is only a warning in the game, so each is asked for by itself.
+        Assert.That(game.Sound.Played, Does.Contain("ADV_KIRA"), "the cut scenes have played");
+        Assert.That(Directory.GetFiles(MediaPackManager.GetDestPath(FileType.Voice)), Has.Some.Contains(voice), "the voice is installed");
+        Assert.That(game.Sound.Played, Has.Some.StartsWith(voice), "the sure unit speaks");
         Assert.That(Retry(game, "もう10回").IsEnabled, Is.False);
 
         game.Tap(Result).Tap("draw").Until(Door);
