@@ -23,6 +23,8 @@ internal sealed class FileServer : IDisposable
 
     public ConcurrentQueue<string> Requests { get; } = new();
 
+    public ConcurrentQueue<string> Bodies { get; } = new();
+
     /// <summary>Breaks the connection in the middle of each file.</summary>
     public bool CutsOff { get; set; }
 
@@ -69,7 +71,11 @@ internal sealed class FileServer : IDisposable
 
         // Closing with a body unread would reset the connection.
         if (bodyLength > 0)
-            reader.ReadBlock(new char[bodyLength]);
+        {
+            var body = new char[bodyLength];
+            reader.ReadBlock(body);
+            Bodies.Enqueue(new string(body));
+        }
 
         Requests.Enqueue(path);
 

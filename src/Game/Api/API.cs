@@ -153,6 +153,9 @@ public sealed partial class API : Singleton<API>
         if (data.method == HTTP.GET)
             return new HttpRequestMessage(HttpMethod.Get, data.url);
 
+        if (data.method != HTTP.POST)
+            throw new NotSupportedException("Error : HTTP method not support!");
+
         if (json is null)
             return new HttpRequestMessage(HttpMethod.Post, data.url) { Content = new FormUrlEncodedContent([new("method", "POST")]) };
 

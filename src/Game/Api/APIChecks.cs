@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vivevu.Engine;
 using Vivevu.Rules.Wire;
 
@@ -37,13 +38,13 @@ public sealed partial class API
         return null;
     }
 
-    public static bool ErrorCheckTemplate(Dictionary<string, object?> reply)
+    public static bool ErrorCheckTemplate(Dictionary<string, object?>? reply)
     {
         CheckFrame(reply);
         return reply.Text(ReplyKey.ReturnCode) == "0" && reply.Text(ReplyKey.ErrorMessage) == "0" && reply.Text(ReplyKey.ErrorDetail) == "0";
     }
 
-    public static bool ErrorCheckTemplate(Dictionary<string, object?> reply, out int returnCode)
+    public static bool ErrorCheckTemplate(Dictionary<string, object?>? reply, out int returnCode)
     {
         CheckFrame(reply);
         returnCode = reply.Int(ReplyKey.ReturnCode);
@@ -59,8 +60,11 @@ public sealed partial class API
             ErrorNetwork(data);
     }
 
-    private static void CheckFrame(Dictionary<string, object?> reply)
+    private static void CheckFrame([NotNull] Dictionary<string, object?>? reply)
     {
+        if (reply is null)
+            throw new FormatException("api result in null.");
+
         if (!reply.ContainsKey(ReplyKey.ReturnCode) || !reply.ContainsKey(ReplyKey.ErrorMessage) || !reply.ContainsKey(ReplyKey.ErrorDetail))
             throw new FormatException("not key in error code.");
     }

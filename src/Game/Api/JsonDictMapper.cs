@@ -11,6 +11,7 @@ namespace Vivevu.Api;
 public static class JsonDictMapper
 {
     private static readonly JsonWriterOptions format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions typed = new() { IncludeFields = true };
 
     /// <exception cref="FormatException">The text is no JSON object, or names a member twice.</exception>
     public static Dictionary<string, object?> ToDictionary(string json)
@@ -20,7 +21,7 @@ public static class JsonDictMapper
             using var document = JsonDocument.Parse(json);
 
             return document.RootElement.ValueKind == JsonValueKind.Object
-                ? MapObject(document.RootElement)
+                ? JsonList(document.RootElement)
                 : throw new FormatException("The text is no JSON object.");
         }
         catch (JsonException error)
@@ -40,7 +41,24 @@ public static class JsonDictMapper
         return Encoding.UTF8.GetString(stream.ToArray());
     }
 
-    private static Dictionary<string, object?> MapObject(JsonElement element)
+    /// <summary>Reads a text into a type whose fields and properties are named as its members.</summary>
+    public static T? ToObject<T>(string json) => JsonSerializer.Deserialize<T>(json, typed);
+
+    /// <summary>Acts when the reader stands on a name or a value that reads as the key.</summary>
+    public static void RefData(in Utf8JsonReader reader, string key, Action action)
+    {
+        var isKey = reader.TokenType switch
+        {
+            JsonTokenType.PropertyName or JsonTokenType.String => reader.ValueTextEquals(key),
+            JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False => Encoding.UTF8.GetString(reader.ValueSpan) == key,
+            _ => false,
+        };
+
+        if (isKey)
+            action();
+    }
+
+    private static Dictionary<string, object?> JsonList(JsonElement element)
     {
         var members = new Dictionary<string, object?>();
 
@@ -53,10 +71,13 @@ public static class JsonDictMapper
         return members;
     }
 
+    private static List<object?> JsonListArray(JsonElement element)
+        => [.. element.EnumerateArray().Where(item => item.ValueKind != JsonValueKind.Null).Select(Map)];
+
     private static object? Map(JsonElement element) => element.ValueKind switch
     {
-        JsonValueKind.Object => MapObject(element),
-        JsonValueKind.Array => element.EnumerateArray().Where(item => item.ValueKind != JsonValueKind.Null).Select(Map).ToList(),
+        JsonValueKind.Object => JsonList(element),
+        JsonValueKind.Array => JsonListArray(element),
         JsonValueKind.String => element.GetString(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
@@ -94,8 +115,11 @@ public static class JsonDictMapper
             case long number:
                 writer.WriteNumberValue(number);
                 break;
-            case double or float:
-                writer.WriteRawValue(WriteFraction(Convert.ToDouble(value, CultureInfo.InvariantCulture)));
+            case double number:
+                writer.WriteRawValue(WriteFraction(number, "R"));
+                break;
+            case float number:
+                writer.WriteRawValue(WriteFraction(number, "G15"));
                 break;
             case System.Collections.IDictionary members:
                 writer.WriteStartObject();
@@ -121,9 +145,9 @@ public static class JsonDictMapper
         }
     }
 
-    private static string WriteFraction(double number)
+    private static string WriteFraction(double number, string digits)
     {
-        var text = number.ToString("R", CultureInfo.InvariantCulture);
+        var text = number.ToString(digits, CultureInfo.InvariantCulture);
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 }

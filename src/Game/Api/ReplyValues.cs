@@ -24,8 +24,11 @@ public static class ReplyValues
 
         public List<object?> List(string key) => values.Find(key) as List<object?> ?? throw Wrong(key);
 
+        /// <summary>Whatever stands under a key that has to be there.</summary>
+        public object? Value(string key) => values.TryGetValue(key, out var value) ? value : throw Wrong(key);
+
         /// <summary>A list whose key has to be there, but may stand for none.</summary>
-        public List<object?>? ListOrNull(string key) => values.TryGetValue(key, out var value) ? value as List<object?> : throw Wrong(key);
+        public List<object?>? ListOrNull(string key) => values.Value(key) is null ? null : values.List(key);
 
         public List<object?> ListOrEmpty(string key) => values.ListOrNull(key) ?? [];
 

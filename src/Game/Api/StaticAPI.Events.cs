@@ -22,8 +22,8 @@ public static partial class StaticAPI
         }, endAction);
 
     public static IEnumerator IEEndEventPrologue(Node tgt, EventType event_type, Action? endAction = null)
-        => Strict(tgt, Urls.api_event_prologue_end, new Values { { EventKey.Event, EventResources.instance?.GetEventId(event_type) ?? 0 } },
-            _ => true, Quiet(endAction));
+        => Tell(tgt, Urls.api_event_prologue_end, new Values { { EventKey.Event, EventResources.instance?.GetEventId(event_type) ?? 0 } },
+            endAction);
 
     /// <summary>Banks the points of the clear loop.</summary>
     public static IEnumerator IEUpdateClearLoopData(
@@ -72,7 +72,7 @@ public static partial class StaticAPI
         var values = new Values();
         AddRecord(values, record);
         values.Add(StageKey.EventStageProgress, stages);
-        return Strict(tgt, Urls.api_event_set_state, values, _ => true, Quiet(endAction));
+        return Tell(tgt, Urls.api_event_set_state, values, endAction);
     }
 
     private static void AddRecord(Values values, EventResources.ClearData record)

@@ -11,6 +11,7 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     private const int SearchById = 4;
+    private const int ServerFailed = -1;
 
     /// <summary>Adds a list of players to <see cref="FriendData"/>, or searches for one by id and leaves the answer there.</summary>
     public static IEnumerator IEGetFriendList(Node tgt, FriendData.FriendsType type, long friend_id = 0, Action? endAction = null)
@@ -29,19 +30,22 @@ public static partial class StaticAPI
     }
 
     /// <summary>Changes a relation. The answer also stands in <see cref="FriendData.api_return_code"/>.</summary>
+    /// <remarks>When the server says that it failed, the task ends without an answer while the player is offered another try.</remarks>
     public static IEnumerator IEFriendUpdate(Node tgt, long friend_id, FriendChange type, Action<FriendChangeCode>? endAction = null)
     {
         FriendData.api_return_code = null;
         yield return Wait.Seconds(0.5f);
 
-        yield return Coded(tgt, Urls.api_friend_add, new Values { { FriendKey.Id, friend_id }, { FriendKey.Type, (long)type } }, (code, _) =>
+        yield return ChangeFriend(tgt, new Values { { FriendKey.Id, friend_id }, { FriendKey.Type, (long)type } }, code =>
         {
-            if (code > (int)FriendChangeCode.TooManyFriends)
+            if (code > FriendChangeCode.TooManyFriends)
                 Dialogs.CommonError();
 
-            FriendData.api_return_code = (FriendChangeCode)code;
-            return (FriendChangeCode)code;
-        }, endAction);
+            FriendData.api_return_code = code;
+        }, null);
+
+        if (FriendData.api_return_code is { } answer)
+            endAction?.Invoke(answer);
     }
 
     public static IEnumerator IECreateMyQRCode(Node tgt, Action<string>? endAction)
@@ -59,6 +63,20 @@ public static partial class StaticAPI
         yield return Wait.Until(() => isRead);
         endAction?.Invoke((FriendChangeCode)result);
     }
+
+    /// <param name="take">Gets the code of each reply, also of one to a later try; none when the server failed.</param>
+    private static IEnumerator ChangeFriend(
+        Node tgt, Values values, Action<FriendChangeCode?> take, Action<Dictionary<string, object?>?>? endAction)
+        => Send(tgt, Urls.api_friend_add, values, endAction, (string json, API.Data request, out Dictionary<string, object?>? reply) =>
+        {
+            reply = API.SuccessTemplate(json, request, out var code);
+
+            if (code < ServerFailed)
+                return false;
+
+            take(code == ServerFailed ? null : (FriendChangeCode)code);
+            return true;
+        });
 
     private static bool TakeFriendList(FriendSearchCode code, Dictionary<string, object?> reply, FriendData.FriendsType type, long searched)
     {

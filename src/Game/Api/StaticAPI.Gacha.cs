@@ -8,7 +8,7 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     public static IEnumerator IEGetGachaList(Node tgt, Action<List<object?>>? endAction)
-        => Strict(tgt, Urls.api_gacha_get_list, [], reply => DataOf(reply).ListOrEmpty(ReplyKey.List), endAction);
+        => Strict(tgt, Urls.api_gacha_get_list, [], reply => DataOf(reply).Value(ReplyKey.List) as List<object?> ?? [], endAction);
 
     public static IEnumerator IEGetGachaRatio(Node tgt, int gacha_id, int category_id, Action<Dictionary<string, object?>>? endAction)
         => Strict(tgt, Urls.api_gacha_get_ratio, new Values { { GachaKey.Gacha, gacha_id }, { GachaKey.Category, category_id } }, DataOf, endAction);
@@ -27,6 +27,10 @@ public static partial class StaticAPI
             Take(DataOf(reply));
             return DataOf(reply);
         }, endAction);
+
+    /// <summary>The packs of coins. The shop has them from the login already.</summary>
+    public static IEnumerator IEGetShopMoneyList(Node tgt, Action<Dictionary<string, object?>>? endAction)
+        => Strict(tgt, Urls.api_shop_get_money_list, [], DataOf, endAction);
 
     /// <param name="id">The pack's place in the shop, from 1.</param>
     public static IEnumerator IEBuyGameMoney(Node tgt, int id, Action<bool>? endAction)

@@ -104,13 +104,13 @@ public static partial class StaticAPI
     }
 
     public static IEnumerator IEUnitMissionItemUse(Node tgt, int item_id, int stage, UnitBubbleData unit, Action? endAction = null)
-        => Strict(tgt, Urls.api_unit_mission_item_use, new Values
+        => Tell(tgt, Urls.api_unit_mission_item_use, new Values
         {
             { ItemKey.Id, item_id },
             { GrowthKey.Rarity, unit.getUnitRare() },
             { GrowthKey.ItemMission, stage },
             { UnitKey.UnitId, unit.getUnitBubbleID() },
-        }, _ => true, Quiet(endAction));
+        }, endAction);
 
     /// <summary>Fills <see cref="OwnedSkins"/>.</summary>
     public static IEnumerator IEGetSkinList(Node tgt, Action? endAction = null)

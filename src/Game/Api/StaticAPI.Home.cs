@@ -14,7 +14,7 @@ public static partial class StaticAPI
         => Coded(tgt, Urls.api_login_bonus, [], (code, reply) =>
         {
             var owner = code == 0 ? DataOf(reply) : reply;
-            return owner.ContainsKey(ReplyKey.List) ? owner.List(ReplyKey.List) : null;
+            return owner.ContainsKey(ReplyKey.List) ? owner.ListOrNull(ReplyKey.List) : null;
         }, endAction, isAnswer: code => code <= (int)LoginBonusCode.NothingToday);
 
     public static IEnumerator IEGetInfoList(Node tgt, Action<List<object?>>? endAction)

@@ -74,5 +74,5 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_gokuraku_peach_get_list, [], reply => reply.List(ReplyKey.Data), endAction);
 
     public static IEnumerator IEPeachUpdate(Node tgt, long peachId, Action? endAction = null)
-        => Strict(tgt, Urls.api_gokuraku_peach_update, new Values { { MixingKey.Peach, peachId } }, _ => true, Quiet(endAction));
+        => Tell(tgt, Urls.api_gokuraku_peach_update, new Values { { MixingKey.Peach, peachId } }, endAction);
 }

@@ -35,17 +35,8 @@ public static partial class StaticAPI
     /// <summary>Reports a turn. Each flag tells whether the item at that place of the bar was used.</summary>
     public static IEnumerator IEPazzleLog(Node tgt, bool use_item1, bool use_item2, bool use_item3, bool use_item4, bool use_skill)
     {
-        return Coded(tgt, Urls.api_pazzle_log, new Values
-        {
-            { StageKey.UsedItem1, ItemAt(0, use_item1) },
-            { StageKey.UsedItem2, ItemAt(1, use_item2) },
-            { StageKey.UsedItem3, ItemAt(2, use_item3) },
-            { StageKey.UsedItem4, ItemAt(3, use_item4) },
-            { StageKey.UsedSkill, use_skill ? Stage.skillId : Unused },
-            { StageKey.Score, Stage.score },
-            { StageKey.Bubbles, Stage.countBubbleBreak },
-            { StageKey.PlayKey, PlaySession.game_key },
-        }, (_, _) => true, null);
+        int[] items = [ItemAt(0, use_item1), ItemAt(1, use_item2), ItemAt(2, use_item3), ItemAt(3, use_item4)];
+        return LogTurn(tgt, items, use_skill ? Stage.skillId : Unused, Stage.score, Stage.countBubbleBreak, PlaySession.game_key);
 
         static int ItemAt(int place, bool isUsed)
             => isUsed && Tutorial.GetFlag(Tutorial.MainID.InGame) && place < Stage.listItems.Count ? Stage.listItems[place] : Unused;
@@ -106,6 +97,19 @@ public static partial class StaticAPI
 
     public static IEnumerator IEBarrierOpen(Node tgt, long id, Action<bool>? endAction)
         => Coded(tgt, Urls.api_next_stage_open, new Values { { StageKey.OpenBarrier, id } }, (code, _) => code == 0, endAction);
+
+    private static IEnumerator LogTurn(Node tgt, int[] items, int skill, int score, int bubbles, string key)
+        => Coded(tgt, Urls.api_pazzle_log, new Values
+        {
+            { StageKey.UsedItem1, items[0] },
+            { StageKey.UsedItem2, items[1] },
+            { StageKey.UsedItem3, items[2] },
+            { StageKey.UsedItem4, items[3] },
+            { StageKey.UsedSkill, skill },
+            { StageKey.Score, score },
+            { StageKey.Bubbles, bubbles },
+            { StageKey.PlayKey, key },
+        }, (_, _) => true, null);
 
     private static Values Result(bool isCleared, int stage) => new()
     {

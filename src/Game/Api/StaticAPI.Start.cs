@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
@@ -13,6 +12,8 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     private const string GameTitle = "タムソルのヴェルモ";
+    private const string MustUpdate = "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します。";
+    private const string MayUpdate = "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動しますか？";
 
     private const int AskForUpdate = 1;
     private const int ForceUpdate = 2;
@@ -24,17 +25,17 @@ public static partial class StaticAPI
         yield return Strict(tgt, Urls.api_title_version, new Values(withUser: false), reply => TakeSystemInfo(DataOf(reply)), read => news = read);
 
         var mayGoOn = true;
-        var question = string.Format(CultureInfo.InvariantCulture, "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します", news.Released);
 
         switch (news.UpdateDemand)
         {
             case ForceUpdate:
                 mayGoOn = false;
-                Dialogs.Simple(question + "。", GameTitle, "確認", () => Dialogs.OpenBrowser(Urls.web_app_store));
+                Dialogs.Simple(string.Format(MustUpdate, news.Released), GameTitle, "確認", () => Dialogs.OpenBrowser(Urls.web_app_store));
                 break;
 
             case AskForUpdate:
-                Dialogs.Selectable(question + "か？", GameTitle, ("はい", Update), ("いいえ", null), isCritical: false);
+                Dialogs.Selectable(
+                    string.Format(MayUpdate, news.Released), GameTitle, ("はい", Update), ("いいえ", null), isCritical: false);
                 yield return Wait.While(() => Dialogs.IsOpen);
                 break;
         }
@@ -66,6 +67,22 @@ public static partial class StaticAPI
             tgt, Urls.api_mypage_master,
             new Values { { UnitKey.UniqueId, UnitResources.instance!.getLikeData() } },
             reply => TakeMyPage(DataOf(reply)), endAction);
+    }
+
+    /// <summary>What the home page shows, without all else that <see cref="IEMypageMaster"/> brings.</summary>
+    public static IEnumerator IEGetMypage(Node tgt, Action<Dictionary<string, object?>>? endAction)
+        => Strict(tgt, Urls.api_mypage_get, [], DataOf, endAction);
+
+    /// <summary>Forgets the notice page and asks for it anew.</summary>
+    public static IEnumerator IEGetInfo(Node tgt, Action? endAction = null)
+    {
+        Urls.web_info = null;
+
+        yield return Strict(tgt, Urls.api_info, new Values(withUser: false), reply =>
+        {
+            ChooseNotice(reply.Records(ReplyKey.Data));
+            return true;
+        }, Quiet(endAction));
     }
 
     /// <summary>Buys all stamina back.</summary>
@@ -103,10 +120,10 @@ public static partial class StaticAPI
     }
 
     public static IEnumerator IEUpdateTutorialMain(Node tgt, Action? endAction = null)
-        => Strict(tgt, Urls.api_update_tutorial, [], _ => true, Quiet(endAction));
+        => Tell(tgt, Urls.api_update_tutorial, [], endAction);
 
     public static IEnumerator IEUpdateTutorialMenu(Node tgt, Action? endAction = null)
-        => Strict(tgt, Urls.api_update_tutorial_sub, new Values { { TutorialKey.Menu, Tutorial.flag_menu } }, _ => true, Quiet(endAction));
+        => Tell(tgt, Urls.api_update_tutorial_sub, new Values { { TutorialKey.Menu, Tutorial.flag_menu } }, endAction);
 
     public static IEnumerator IEUpdateTutorialPazzle(Node tgt, Tutorial.PazzleID type, Action? endAction = null)
     {
@@ -129,7 +146,7 @@ public static partial class StaticAPI
             _ => [],
         };
 
-        return Strict(tgt, Urls.api_update_tutorial_sub, values, _ => true, Quiet(endAction));
+        return Tell(tgt, Urls.api_update_tutorial_sub, values, endAction);
     }
 
     private static VersionNews TakeSystemInfo(Dictionary<string, object?> info)
@@ -168,7 +185,7 @@ public static partial class StaticAPI
                     ItemResources.instance?.SetItemToAPI(data.Record(key));
                     break;
                 case MyPageKey.Events:
-                    TakeEvents(data.List(key), data.List(MyPageKey.Prologues));
+                    TakeEvents(data.ListOrNull(key), data.ListOrNull(MyPageKey.Prologues));
                     break;
                 case MyPageKey.Units:
                     UnitResources.instance!.SetUserUnitDataList(data.List(key), isClear: true);

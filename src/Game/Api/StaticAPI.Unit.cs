@@ -19,7 +19,7 @@ public static partial class StaticAPI
     /// <summary>The kind of unit that another player shows; 1 when they show none.</summary>
     public static IEnumerator IEGetFriendUnit(Node tgt, long friend_id, long unique_id, Action<int>? endAction)
         => Strict(tgt, Urls.api_unit_get, new Values(withUser: false) { { PlayerKey.UserId, friend_id }, { UnitKey.UniqueId, unique_id } },
-            reply => DataOf(reply).Records(ReplyKey.List).FirstOrDefault()?.Int(UnitKey.UnitId) ?? 1, endAction);
+            reply => ShownUnit(DataOf(reply).ListOrEmpty(ReplyKey.List)), endAction);
 
     /// <summary>Makes a unit the partner (0) or a sub (1, 2); no unit empties a sub's place. The store follows only when the server agreed.</summary>
     public static IEnumerator IESetLikeUnit(Node tgt, UnitBubbleData? unit, int subId, Action<bool>? endAction = null)
@@ -57,6 +57,9 @@ public static partial class StaticAPI
 
             return code == 0;
         }, endAction);
+
+    private static int ShownUnit(List<object?> units)
+        => units is [Dictionary<string, object?> first, ..] && first.ContainsKey(UnitKey.UnitId) ? first.Int(UnitKey.UnitId) : 1;
 
     private static bool TakeUnits(Dictionary<string, object?> reply, bool isClear)
     {

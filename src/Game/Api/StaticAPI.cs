@@ -30,6 +30,10 @@ public static partial class StaticAPI
             return true;
         });
 
+    /// <summary>A call that knows no refusal, and whose reply holds nothing.</summary>
+    private static IEnumerator Tell(Node tgt, string url, Values values, Action? endAction)
+        => Strict(tgt, url, values, _ => true, Quiet(endAction));
+
     /// <summary>A call whose reply begins with a code: 0 for done, others for refusals.</summary>
     /// <param name="isAnswer">Codes that the call doesn't know lead to another try.</param>
     private static IEnumerator Coded<T>(
@@ -64,6 +68,11 @@ public static partial class StaticAPI
 
         yield return Wait.Until(() => isLoaded);
         endAction?.Invoke(result);
+    }
+
+    private static IEnumerator Nothing()
+    {
+        yield break;
     }
 
     /// <summary>For calls that have nothing to tell.</summary>

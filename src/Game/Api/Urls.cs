@@ -27,11 +27,14 @@ public static class Urls
     public static string? web_tokusyoho { get; set; }
     public static string? web_kessaiho { get; set; }
 
+    /// <summary>The root of the pages for a device transfer, which the game server shows itself.</summary>
+    public static string _trovel_home => _home;
+
     /// <summary>The page that issues a device transfer code; {0} is this device's id.</summary>
-    public static string _trovel_init => _home + "reg/top?UUID={0}&type=2";
+    public static string _trovel_init => _trovel_home + "reg/top?UUID={0}&type=2";
 
     /// <summary>The page that takes a device transfer code.</summary>
-    public static string _trovel_login => _home + "update/top?UUID={0}&type=2";
+    public static string _trovel_login => _trovel_home + "update/top?UUID={0}&type=2";
 
     public static string web_app_store => _home;
     public static string web_q_and_a => _home + "support";

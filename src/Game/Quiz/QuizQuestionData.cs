@@ -1,6 +1,8 @@
+using Vivevu.Api;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Rules.Tables;
+using Vivevu.Rules.Wire;
 
 namespace Vivevu.Quiz;
 
@@ -14,6 +16,9 @@ public static class QuizQuestionData
 
     /// <summary>The questions that were set so far, in their order.</summary>
     public static List<int> quest_ids { get; } = [];
+
+    /// <summary>The questions that the server has listed. The quiz itself asks from the table.</summary>
+    public static List<int> QuestionIds { get; } = [];
 
     public static int questnumber => quest_ids.Count;
 
@@ -43,6 +48,10 @@ public static class QuizQuestionData
         quest_ids.Add(quest_id);
         return true;
     }
+
+    /// <summary>Adds the rows of a reply to those of earlier ones.</summary>
+    public static void SetQuestionIds(IEnumerable<Dictionary<string, object?>> list)
+        => QuestionIds.AddRange([.. list.Select(row => row.Int(QuizKey.Question))]);
 
     public static void QuestionEnd() => startflag = false;
 

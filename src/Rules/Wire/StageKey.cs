@@ -9,6 +9,9 @@ public static class StageKey
     public const string MinCoins = "min_coin";
     public const string MaxCoins = "max_coin";
     public const string PlayKey = "ingame_key";
+    public const string DropId = "drop_id";
+    public const string DropKey = "drop_key";
+    public const string EventType = "event_id";
     public const string Type = "type";
     public const string UsedItem1 = "use_item1";
     public const string UsedItem2 = "use_item2";

@@ -14,6 +14,9 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
     public string Answer(string name, Envelope envelope, string root)
     {
+        if (RefusedCalls.Names.Contains(name))
+            throw new BadRequestException("A game doesn't write its own state.", 403);
+
         if (!calls.TryGetValue(name, out var call))
             throw new BadRequestException("There is no such call.", 404);
 

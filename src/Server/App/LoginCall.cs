@@ -4,13 +4,13 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
-using Vivevu.Server.Tables;
+using Vivevu.Server.Shop;
 using Vivevu.Server.Units;
 
 namespace Vivevu.Server.App;
 
 /// <summary>Logs the player in, and sends all that the game needs before its first screen.</summary>
-public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport units) : ICall
+public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyListCall shop) : ICall
 {
     public string Name => CallNames.Login;
 
@@ -25,12 +25,7 @@ public sealed class LoginCall(GameTables tables, PlayerReport player, UnitReport
             [StartKey.User] = PlayerReport.Join(PlayerReport.Caps(account), player.Full(account, request.Time)),
             [StartKey.Units] = units.Write(account, account.Units.List),
             [StartKey.HelpPage] = request.Root + "help.html",
-            [StartKey.CoinPacks] = new JsonArray([.. tables.CoinPacks.Select(pack => new JsonObject
-            {
-                [StartKey.CoinPackName] = pack.Name,
-                [StartKey.CoinPackPrice] = pack.Price,
-                [StartKey.CoinPackCoins] = pack.Param,
-            })]),
+            [StartKey.CoinPacks] = shop.Packs(),
         }) with
         {
             Extra = new JsonObject { [ReplyKey.RequestTime] = request.Time.Local.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture) },

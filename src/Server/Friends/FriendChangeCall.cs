@@ -12,6 +12,10 @@ public sealed class FriendChangeCall(Friendships friendships) : ICall
     public Reply Answer(Request request)
     {
         var (account, id) = (request.Account, request.Long(FriendKey.Id));
+
+        if (request.Has(PlayerKey.UserId) && request.Long(PlayerKey.UserId) != account.Id)
+            throw new BadRequestException("Nobody speaks for another player.", 403);
+
         friendships.Settle(account, request.Now);
 
         if (friendships.Find(id, request) is null)

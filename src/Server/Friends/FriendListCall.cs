@@ -29,7 +29,7 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
         };
     }
 
-    private Reply Find(Request request, long id) => request.Account.Friends.With(id) switch
+    public Reply Find(Request request, long id) => request.Account.Friends.With(id) switch
     {
         Relation.Friend => Reply.Refuse(FriendSearchCode.FoundFriend),
         Relation.Asked => Reply.Refuse(FriendSearchCode.FoundAsked),
@@ -37,7 +37,7 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
         _ => List(request, [id], Relation.None),
     };
 
-    private Reply List(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
+    public Reply List(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
     {
         [ReplyKey.List] = new JsonArray([.. ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>().Select(person => new JsonObject
         {

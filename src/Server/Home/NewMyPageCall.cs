@@ -42,7 +42,7 @@ public sealed class NewMyPageCall(
         });
     }
 
-    private JsonObject Page(Account account, ServerTime time)
+    public JsonObject Page(Account account, ServerTime time)
     {
         var now = time.Seconds;
         var presents = account.Presents.Waiting(now).ToList();

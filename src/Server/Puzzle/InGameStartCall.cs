@@ -26,6 +26,12 @@ public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar ca
 
         account.Play.PaidStarts--;
         account.Counters.Add(MissionGoal.TryStage);
-        return Reply.Done(new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, request.Now) });
+        var keys = new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, request.Now) };
+
+        // Drops are drawn with the result, so the play's key is theirs too.
+        if (request.Has(StageKey.DropId))
+            keys[StageKey.DropKey] = keys[StageKey.PlayKey]!.DeepClone();
+
+        return Reply.Done(keys);
     }
 }

@@ -23,6 +23,7 @@ public sealed class GameTables
         Item = Read<ItemTable>("item");
         Cards = Read<HanafudaTable>("hanafuda");
         Story = Read<StoryTable>("story");
+        Quiz = Read<QuizTable>("quiz");
         Trees = Read<MissionTreeTable>("mission_tree");
         Words = Read<NGTable>("ng_words");
         Ranks = new Ranks(Read<UserRankTable>("rank").raw);
@@ -49,6 +50,8 @@ public sealed class GameTables
     public ItemTable Item { get; }
     public HanafudaTable Cards { get; }
     public StoryTable Story { get; }
+
+    public QuizTable Quiz { get; }
 
     public MissionTreeTable Trees { get; }
     public Ranks Ranks { get; }

@@ -88,11 +88,11 @@ public static partial class UserData
         if (datas is null)
             return;
 
-        user_quiz_step = datas.Int("user_step");
-        user_quiz_level = datas.Int("user_level");
+        user_quiz_step = datas.Int(QuizKey.Step);
+        user_quiz_level = datas.Int(QuizKey.Level);
 
-        if (datas.ContainsKey("user_answer"))
-            user_quiz_answer = datas.Text("user_answer");
+        if (datas.ContainsKey(QuizKey.Answer))
+            user_quiz_answer = datas.Text(QuizKey.Answer);
     }
 
     private static void SetValue(string key, object? value)

@@ -10,6 +10,23 @@ public sealed partial class ItemResources
         public const string hanahuda = "atlas_item_hanahuda";
     }
 
+    /// <summary>Picture names: {0} the item's id, or the word for a currency.</summary>
+    public static class FormatName
+    {
+        public const string Common = "common_{0}";
+        public const string Pazzle = "pazzle_{0:D3}";
+        public const string Unit = "unit_{0:D3}";
+        public const string Material = "material_{0:D3}";
+        public const string Peach = "peach_{0:D3}";
+        public const string PeachL = "peach_{0:D3}_l";
+        public const string Goldfish = "goldfish_build_{0:D3}";
+        public const string GoldfishDeco = "goldfish_deco_{0:D3}";
+        public const string Hanahuda = "hanahuda_{0:D3}";
+        public const string HanahudaL = "hanahuda_{0:D3}_l";
+        public const string Event = "event_{0:D3}";
+        public const string Jewel = "jewel_{0:D3}";
+    }
+
     public static string? GetItemName(Type type, int id) => type switch
     {
         Type.Pazzle => LoadedTables.Item.dataPazzle.GetValueOrDefault(id)?.name,
@@ -38,18 +55,8 @@ public sealed partial class ItemResources
 
     public static int GetItemRarity(Type type, int id) => type == Type.Unit ? LoadedTables.Item.dataUnit.GetValueOrDefault(id)?.rare ?? 0 : 0;
 
-    public static string? GetItemSpriteName(Type type, int id, bool isLarge) => type switch
-    {
-        Type.Pazzle => $"pazzle_{id:D3}",
-        Type.Unit => $"unit_{id:D3}",
-        Type.Material => $"material_{id:D3}",
-        Type.Peach => isLarge ? $"peach_{id:D3}_l" : $"peach_{id:D3}",
-        Type.Goldfish => $"goldfish_build_{id:D3}",
-        Type.Hanahuda => isLarge ? $"hanahuda_{id:D3}_l" : $"hanahuda_{id:D3}",
-        Type.Event => $"event_{id:D3}",
-        Type.GoldFishDecoration => $"goldfish_deco_{id:D3}",
-        _ => null,
-    };
+    public static string? GetItemSpriteName(Type type, int id, bool isLarge)
+        => PatternOf(type, isLarge) is { } pattern ? string.Format(pattern, id) : null;
 
     /// <summary>The atlas with the picture; a large card is a bundle of its own.</summary>
     public static string? GetAtlasName(Type type, bool isLarge) => type switch
@@ -59,10 +66,23 @@ public sealed partial class ItemResources
         _ => AtlasName.common,
     };
 
-    public static string GetItemSpriteName(CommonItem item) => item switch
+    public static string GetItemSpriteName(CommonItem item) => string.Format(FormatName.Common, item switch
     {
-        CommonItem.CurrencyGame => "common_money",
-        CommonItem.CurrencyPrime => "common_prime",
-        _ => "common_stamina",
+        CommonItem.CurrencyGame => "money",
+        CommonItem.CurrencyPrime => "prime",
+        _ => "stamina",
+    });
+
+    private static string? PatternOf(Type type, bool isLarge) => type switch
+    {
+        Type.Pazzle => FormatName.Pazzle,
+        Type.Unit => FormatName.Unit,
+        Type.Material => FormatName.Material,
+        Type.Peach => isLarge ? FormatName.PeachL : FormatName.Peach,
+        Type.Goldfish => FormatName.Goldfish,
+        Type.Hanahuda => isLarge ? FormatName.HanahudaL : FormatName.Hanahuda,
+        Type.Event => FormatName.Event,
+        Type.GoldFishDecoration => FormatName.GoldfishDeco,
+        _ => null,
     };
 }

@@ -125,7 +125,4 @@ public sealed partial class ItemResources : Singleton<ItemResources>
 
         return stacks;
     }
-
-    /// <summary>So many of one item.</summary>
-    public sealed record Data(Type type, int id, int num, long get_date, string name);
 }
