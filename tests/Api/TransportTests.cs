@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
@@ -92,6 +93,24 @@ public class TransportTests
         Assert.That(value, Is.EqualTo(expected));
         Assert.That(value?.GetType(), Is.EqualTo(expected?.GetType()));
     }
+
+    [TestCase("b", 2)]
+    [TestCase("7", 1)]
+    [TestCase("{", 0)]
+    public void ReaderActsOnEachNameOrValueThatReadsAsTheKey(string key, int times)
+    {
+        var reader = new Utf8JsonReader("""{"a":"b","b":[7,70]}"""u8);
+        var count = 0;
+
+        while (reader.Read())
+            JsonDictMapper.RefData(reader, key, () => count++);
+
+        Assert.That(count, Is.EqualTo(times));
+    }
+
+    [Test]
+    public void TypedReadingFitsNumbersToTheirFields()
+        => Assert.That(JsonDictMapper.ToObject<(long, float)>("""{"Item1":7,"Item2":0.5}"""), Is.EqualTo((7L, 0.5f)));
 
     [Test]
     public void NestedListsStayNestedAndEmptyPlacesGo()

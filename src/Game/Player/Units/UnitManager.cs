@@ -19,13 +19,11 @@ public sealed class UnitManager
     public void loadUnitData()
     {
         unitDataList.Clear();
-        unitSkin.Clear();
 
         foreach (var id in LoadedTables.Unit.dataMaster.Keys)
             unitDataList[id] = new UnitData(id);
 
-        foreach (var (character, skins) in LoadedTables.Unit.dataSkin)
-            unitSkin[character] = new(skins.Keys.ToDictionary(skin => skin, skin => new UnitSkinData(character, skin)));
+        SetupUnitSkinData();
     }
 
     public void loadUnitItemData()
@@ -43,4 +41,12 @@ public sealed class UnitManager
     public UnitSkinData? getUnitSkinData(int characterId, int skinNumber) => unitSkin.GetValueOrDefault(characterId)?.GetValueOrDefault(skinNumber);
 
     public List<int> GetUnitIds() => [.. unitDataList.Keys];
+
+    private void SetupUnitSkinData()
+    {
+        unitSkin.Clear();
+
+        foreach (var (character, skins) in LoadedTables.Unit.dataSkin)
+            unitSkin[character] = new(skins.Keys.ToDictionary(skin => skin, skin => new UnitSkinData(character, skin)));
+    }
 }
