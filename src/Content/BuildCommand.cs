@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Vivevu.Content.Dialogs;
 using Vivevu.Content.Fonts;
 using Vivevu.Content.Motions;
 using Vivevu.Content.Pages;
@@ -24,6 +25,7 @@ public static class BuildCommand
         new PageProducts(), new BannerProducts(),
         new MotionProducts(),
         new MovieProducts(),
+        new DialogProducts(),
     ];
 
     public static int Run(string output)

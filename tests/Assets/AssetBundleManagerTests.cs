@@ -1,3 +1,4 @@
+using System.Text;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
@@ -285,6 +286,20 @@ public class AssetBundleManagerTests : IDisposable
         var canvas = new Canvas();
         world.Draw(canvas);
         Assert.That(canvas.Quads, Is.EqualTo(drawn));
+    }
+
+    [TestCase("opening", "came")]
+    [TestCase("ending", "failed")]
+    public void AMovieBundleComesPlainOrFails(string file, string expected)
+    {
+        server.Files["/movies/android/opening"] = Bundle.Pack([new BundleAsset(AssetType.Data, "word", "came"u8.ToArray())]);
+        string? answer = null;
+
+        manager.Run(manager.IEDownLoadMovie(file, movie => answer = Encoding.UTF8.GetString(movie.Read(AssetType.Data, "word")!), () => answer = "failed"));
+        Until(() => answer is not null);
+
+        Assert.That(answer, Is.EqualTo(expected));
+        Assert.That(LoggedErrors.Take(), Has.Count.EqualTo(answer == "failed" ? 1 : 0));
     }
 
     private void OpenScene(Func<bool> isReady) => world.Root.Add(new Room(isReady));

@@ -23,6 +23,10 @@ internal sealed class FileServer : IDisposable
 
     public ConcurrentQueue<string> Requests { get; } = new();
 
+    /// <summary>The header lines of all requests.</summary>
+    public ConcurrentQueue<string> Headers { get; } = new();
+
+
     public ConcurrentQueue<string> Bodies { get; } = new();
 
     /// <summary>Breaks the connection in the middle of each file.</summary>
@@ -65,6 +69,8 @@ internal sealed class FileServer : IDisposable
 
         while (reader.ReadLine() is { Length: > 0 } header)
         {
+            Headers.Enqueue(header);
+
             if (header.Split(": ") is ["Content-Length", var length])
                 bodyLength = int.Parse(length);
         }
@@ -85,7 +91,8 @@ internal sealed class FileServer : IDisposable
         Gate.Wait();
         var isThere = Files.TryGetValue(path, out var file);
         file ??= "nothing here"u8.ToArray();
-        stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {(isThere ? "200 OK" : "404 Not Found")}\r\nContent-Length: {file.Length}\r\nConnection: close\r\n\r\n"));
+        var status = isThere ? "200 OK" : "404 Not Found";
+        stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {file.Length}\r\nX-Request-Id: 7\r\nConnection: close\r\n\r\n"));
         stream.Write(CutsOff ? file.AsSpan(0, file.Length / 2) : file);
         client.Close();
     }

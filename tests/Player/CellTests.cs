@@ -17,7 +17,7 @@ public class CellTests
         var face = cell.Find<Sprite>("face")!;
 
         cell.Show(30);
-        Assert.That(face.Picture, Is.Not.Null.And.SameAs(AssetBundleManager.instance!.spriteLoadingIcon));
+        Assert.That(face.Picture, Is.Not.Null.And.SameAs(Pictures.Shared.Find(AssetBundleManager.spriteLoadingIcon)));
 
         cell.Show(1);
         game.Until(() => Pictures.Shared.Find(FaceOf(30)) is not null).Wait(0.5f);

@@ -26,6 +26,27 @@ public class GestureTests : WorldTests
     }
 
     [Test]
+    public void AHeldPressCountsOnlyWhileTheFingerIsOnIt()
+    {
+        var pushes = 0;
+        World.Root.Add(new Node { Size = new(200), Children = [new PushingEventHandrer { onPushing = () => pushes++ }] });
+
+        int PushesAfter(Action touch)
+        {
+            touch();
+            World.Step();
+            pushes = 0;
+            Driver.Wait(0.5f);
+            return pushes;
+        }
+
+        Assert.That(PushesAfter(() => World.Input.PressPointer(new(375, 667))), Is.EqualTo(30).Within(1));
+        Assert.That(PushesAfter(() => World.Input.MovePointer(new(375, 100))), Is.Zero);
+        Assert.That(PushesAfter(() => World.Input.MovePointer(new(375, 667))), Is.EqualTo(30).Within(1));
+        Assert.That(PushesAfter(() => World.Input.ReleasePointer(new(375, 667))), Is.Zero);
+    }
+
+    [Test]
     public void TwoFingersPressNoButton()
     {
         var clicks = 0;

@@ -39,6 +39,12 @@ public class GraphicWidgetTests : WorldTests
         Assert.That(probe.DrawnAt, Is.EqualTo(probe.WorldPosition));
     }
 
+    [TestCase(-1, 2)]
+    [TestCase(0.25f, 3)]
+    [TestCase(7, 6)]
+    public void ASizeFollowsAProgressWithinItsEnds(float progress, float scale)
+        => Assert.That(new ProgressScaler { minScale = new(2), maxScale = new(6), progress = progress }.Scale.X, Is.EqualTo(scale));
+
     [Test]
     public void ASlideShowBeginsAnewWhenItAppearsAgain()
     {

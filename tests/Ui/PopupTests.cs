@@ -111,6 +111,43 @@ public class PopupTests : WorldTests
     }
 
     [Test]
+    public void APopupMadeAheadStaysUnseenAndIsTheOneThatOpens()
+    {
+        var made = 0;
+        popups.Templates.Add("Heavy", () => new Witness(log) { Order = ++made });
+        popups.PreLoad("Heavy");
+        popups.PreLoad("Heavy");
+        Driver.Wait(0.5f);
+        Assert.That((popups.IsOpen(), log.Count, made), Is.EqualTo((false, 0, 1)));
+
+        popups.Open("Heavy");
+        Driver.Wait(0.5f);
+        Assert.That((popups.IsOpen(), log.Count, made), Is.EqualTo((true, 1, 1)));
+    }
+
+    [Test]
+    public void KeptDialogsActAsTheyWereWritten()
+    {
+        popups.OpenSelectable(new PopupParameterSelectable("title", "text", "more", "enough")
+        {
+            isClosedCallOK = false,
+            okAction = () => log.Add("more"),
+            noAction = () => log.Add("enough"),
+            closeAction = () => popups.OpenSimple(new PopupParameterSimple("title", "text", "read") { closeAction = () => log.Add("read") }),
+        });
+
+        foreach (var button in (string[])["more", "more", "enough", "read"])
+        {
+            Driver.Wait(0.6f);
+            Driver.Tap(button);
+        }
+
+        Driver.Wait(0.5f);
+        Assert.That(log, Is.EqualTo(new[] { "more", "more", "enough", "read" }));
+        Assert.That(popups.IsOpen(), Is.False);
+    }
+
+    [Test]
     public void TapsDuringTheOpeningDontCount()
     {
         Ask();

@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -116,6 +117,31 @@ public class WidgetTests : WorldTests
 
         Driver.Wait(0.6f);
         Assert.That((owner.Position.X, ends), Is.EqualTo((20, 1)), "whatever its easing, it ends where it should");
+    }
+
+    [TestCase(AutoTween.Loop.Loop, 25)]
+    [TestCase(AutoTween.Loop.PingPong, 75)]
+    public void ALoopingMotionTellsOfEachRound(AutoTween.Loop loop, float place)
+    {
+        var ends = 0;
+        var owner = World.Root.Add(new Node());
+        owner.Add(new AutoTween(AutoTween.Method.MoveToUI) { vecTo = new(100, 0), loopType = loop, onEndTween = () => ends++ });
+        Driver.Wait(3.25f);
+
+        Assert.That(ends, Is.EqualTo(3));
+        Assert.That(owner.Position.X, Is.EqualTo(place).Within(6));
+    }
+
+    [Test]
+    public void AViewCarriesAThingForWhoeverFindsIt()
+    {
+        var view = World.Root.Add(new Node { Children = [new ObjectController()] });
+        var carrier = view.Find<ObjectController>()!;
+        Assert.That(carrier.GetData<string>(), Is.Null);
+
+        carrier.data = "lantern";
+        Assert.That(carrier.GetData<string>(), Is.EqualTo("lantern"));
+        Assert.That(carrier.GetData<Node>, Throws.TypeOf<InvalidCastException>());
     }
 
     [Test]

@@ -1,6 +1,5 @@
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Assets;
@@ -10,6 +9,12 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
 {
     public const int ver = 1;
     public const string textKeyDlNum = "ab_dl_now";
+
+    /// <summary>Stands in for a gacha picture that is on its way.</summary>
+    public const string spriteLoadingBack = "loading_back";
+
+    /// <summary>Stands in for a unit's or a chapter's picture that is on its way.</summary>
+    public const string spriteLoadingIcon = "loading_icon";
 
     private readonly Downloader downloader = new();
 
@@ -36,12 +41,6 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
 
     /// <summary>Asks the next run to fetch only voices.</summary>
     public bool isVoiceDounloadOnly { get; set; }
-
-    /// <summary>Stands in for a gacha picture that is on its way.</summary>
-    public Picture? spriteLoadingBack => Pictures.Shared.Find("loading_back");
-
-    /// <summary>Stands in for a unit's or a chapter's picture that is on its way.</summary>
-    public Picture? spriteLoadingIcon => Pictures.Shared.Find("loading_icon");
 
     public static string serverUrl => UrlOf(ContentKind.Main);
 

@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Json;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Dialogs;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Assets;
@@ -63,7 +64,7 @@ internal sealed class OpenBundle : IDisposable
         where T : class
     {
         if (typeof(T) == typeof(ObjectTemplate))
-            return Has(name) ? (T)(object)new ObjectTemplate(name) : null;
+            return (T?)(object?)TakeTemplate(name);
 
         if (typeof(T) == typeof(byte[]))
             return (T?)(object?)bundle.Read(AssetType.Data, name);
@@ -76,6 +77,14 @@ internal sealed class OpenBundle : IDisposable
         {
             return null;
         }
+    }
+
+    private ObjectTemplate? TakeTemplate(string name)
+    {
+        if (bundle.Read(AssetType.Template, name) is { } dialog)
+            return new ObjectTemplate(name) { Dialog = DialogBody.Read(Encoding.UTF8.GetString(dialog)) };
+
+        return Has(name) ? new ObjectTemplate(name) : null;
     }
 
     private bool Has(string name)

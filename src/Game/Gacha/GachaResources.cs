@@ -48,7 +48,7 @@ public sealed class GachaResources : Singleton<GachaResources>
     /// <summary>Shows a page or a banner as soon as it is there; without an image it is only fetched.</summary>
     public void SetSpriteGachaImage(Sprite? image, string bundle)
     {
-        image?.Source = "loading_back";
+        image?.Source = AssetBundleManager.spriteLoadingBack;
         AssetBundleManager.instance?.GetAssetBundle(this, image is null ? null : LatePicture.For(image), AB_Category.Gacha, bundle);
     }
 

@@ -54,7 +54,7 @@ public sealed class StageResources : Singleton<StageResources>
 
     public IEnumerator LoadChapterImage(int chapter, Sprite image)
     {
-        image.Source = UnitBubbleData.LoadingIcon;
+        image.Source = AssetBundleManager.spriteLoadingIcon;
 
         if (StageTableManager.instance?.GetChapter(chapter)?.bundle_name_chapter is { } name && AssetBundleManager.instance is { } assets)
             yield return assets.IEGetAssetBundle(LatePicture.For(image), AB_Category.Main, name);

@@ -25,14 +25,16 @@ public sealed class GraphicsScene : SceneInitializeBase
         var balloon = new BalloonText();
         var said = 0;
         var lamp = new SingleAnimator(new MotionPlayer(LastingMotions.Find("lantern")) { Position = new(0, 60) }) { Size = new(120) };
+        var dialog = Key("ひらく", () => PopupManager.instance?.OpenAssetBundle("dialog_sample"));
         var talk = Key("はなす", () => balloon.Open("こんばんは！", (BalloonText.Point)(said++ % 4)));
 
+        Add(new MessageTarget("Balloon").On("Say", words => balloon.Open(words ?? "……", default)));
         camera = Add(new CameraDrawShift());
         camera.Add(new BenchSheet(
             ("NumberText", Numbers()),
             ("ButtonMultiGraphic", Beside(Tinted("おせる", isEnabled: true), Tinted("おせない", isEnabled: false))),
             ("Scaler, Selecter, Fade, AutoTween", Beside(scaler, choice, slides, Beating())),
-            ("AssetBundleContents", FromBundles()),
+            ("AssetBundleContents, OpenAssetBundle", Beside(FromBundles(), dialog)),
             ("CameraDrawShift, BalloonText", Beside(Key("ゆらす", Shake), talk, new Node { Size = new(280, 150), Children = [balloon] })),
             ("ParticleManager, SingleAnimator", Beside(Key("ひかる", Shine), Key("ともす", () => SingleAnimator.instance?.Play("hang")), lamp))));
     }

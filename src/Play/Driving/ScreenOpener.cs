@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Rules.Dialogs;
 using Vivevu.Ui;
 
 namespace Vivevu.Play;
@@ -48,6 +49,7 @@ public sealed class ScreenOpener(World world)
 
         return Scenes.ContainsKey(name) ? OpenScene(name)
             : Templates.GetValueOrDefault(name)?.IsAssignableTo(typeof(PopupBase)) == true ? OpenPopup(name)
+            : name.StartsWith(DialogBody.Prefix, StringComparison.Ordinal) ? UntilAtRest(PopupManager.instance!.OpenAssetBundle(name))
             : FindSceneOf(menu) is { } scene ? OpenMenu(scene, menu)
             : throw new DriveException($"There is no scene, menu or popup \"{name}\".");
     }
@@ -67,8 +69,11 @@ public sealed class ScreenOpener(World world)
             throw new DriveException($"{name} opens only with what its caller fills in.");
 
         PopupManager.instance!.Open(name, out var popup);
-        return DriverSteps.While(() => popup is { isAnimation: true, IsLive: true }, $"{name} didn't come to rest");
+        return UntilAtRest(popup);
     }
+
+    private static IEnumerable UntilAtRest(PopupBase? popup)
+        => DriverSteps.While(() => popup is { isAnimation: true, IsLive: true }, $"{popup?.Name} didn't come to rest");
 
     private bool IsCurrent(string scene) => string.Equals(world.Scenes.Current, scene, StringComparison.OrdinalIgnoreCase);
 

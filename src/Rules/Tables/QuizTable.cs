@@ -7,7 +7,7 @@ public sealed class QuizTable
 
     public IReadOnlyDictionary<(int Level, int Id), Param> datas => field ??= TableRows.By(list, question => (question.level, question.quizId));
 
-    public Param? GetData(int id, int level) => datas.GetValueOrDefault((level, id));
+    public Param? GetData(int id, int level) => level is >= 1 and <= 3 ? datas.GetValueOrDefault((level, id)) : null;
 
     /// <param name="type">1: one of four, 2: four parts in their order, 3: yes or no.</param>
     public sealed record Param(

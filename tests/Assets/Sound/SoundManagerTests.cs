@@ -168,6 +168,21 @@ public class SoundManagerTests
     }
 
     [Test]
+    public void ARandomVoiceComesAfterItsDelay()
+    {
+        Write("data/voice/VOICE_007", isStreamed: false, Voices, "VOICE_007_0012");
+        WaitForLoad(Start());
+        world.Root.Add(new PlayRandomVoice { characterId = 7 }).StartRandomVoice();
+        world.Root.Add(new PlayRandomVoice { characterId = 7, voiceNumberList = [12], animationDelay = 0.5f }).StartRandomVoice();
+
+        world.Root.Step(0.4f);
+        Assert.That(mixer.Playing, Is.Empty);
+
+        world.Root.Step(0.15f);
+        Assert.That(mixer.Playing, Is.EqualTo(new[] { "VOICE_007_0012" }));
+    }
+
+    [Test]
     public void ControlsAndMotionsAreHeard()
     {
         WaitForLoad(Start());
@@ -182,6 +197,11 @@ public class SoundManagerTests
         CuePlayableBehaviour.Play(null!, new MotionCue(0, MotionCueKind.Sound, "ALL_BUTTON") { Channel = 1 });
         Assert.That(mixer.Played, Has.Count.EqualTo(2));
         CuePlayableAsset.Channel = 0;
+
+        world.Root.Add(new Toggle { Children = [new ToggleSound()] }).Click();
+        CuePlayableBehaviour.Play(null!, new MotionCue(0, MotionCueKind.Call, "SimplePlayAnimationSeStart") { Number = 2 });
+        world.Root.Add(new EnableBGMPlayer { bgmCue = BGM_PACK00.Cue.BGM02_UI_HOME });
+        Assert.That(mixer.Played.Skip(2), Is.EqualTo(new[] { "ALL_BUTTON", "ALL_BUTTON", "BGM02_UI_HOME" }));
     }
 
     [Test]

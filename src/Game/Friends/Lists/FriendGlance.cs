@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
@@ -23,7 +24,7 @@ public sealed class FriendGlance : Node
 
         Children =
         [
-            waiting = new Sprite(UnitBubbleData.LoadingIcon) { Size = new(90), Alpha = 0.5f }.At(62, 64),
+            waiting = new Sprite(AssetBundleManager.spriteLoadingIcon) { Size = new(90), Alpha = 0.5f }.At(62, 64),
             bubbleImage = new UnitBubbleColorImage(116).At(62, 64),
             nameText = Placing.Text("", TextStyles.Body, TextLeft, y: 28, width: 370),
             rare = new Sprite { Pivot = Corner.Left, Scale = new(0.7f) }.At(TextLeft - 4, 64),

@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 
 namespace Vivevu.Player;
@@ -5,9 +6,6 @@ namespace Vivevu.Player;
 /// <summary>Shows the unit, in the skin that the player chose or in its default one.</summary>
 public sealed partial class UnitBubbleData
 {
-    /// <summary>Stands in for a unit's picture until that has come.</summary>
-    public const string LoadingIcon = "loading_icon";
-
     public void SetSpriteMain(Sprite image, bool isNativeSize) => ShowMain(image, getSelectUnitMainImageNumber(), isNativeSize);
 
     public void SetSpriteMain_1st(Sprite image) => ShowMain(image, getUnitMainImageNumber(), isNativeSize: true);
@@ -26,7 +24,7 @@ public sealed partial class UnitBubbleData
 
     private void ShowMain(Sprite image, int skin, bool isNativeSize)
     {
-        image.Source = LoadingIcon;
+        image.Source = AssetBundleManager.spriteLoadingIcon;
 
         UnitResources.instance?.getSpriteMainUnit(getUnitCharacterID(), skin, LatePicture.For(image, picture =>
         {
@@ -46,13 +44,13 @@ public sealed partial class UnitBubbleData
 
     private void ShowCutin(Sprite image, int skin)
     {
-        image.Source = LoadingIcon;
+        image.Source = AssetBundleManager.spriteLoadingIcon;
         UnitResources.instance?.getSpriteMainIcon(getUnitCharacterID(), skin, LatePicture.For(image));
     }
 
     private void ShowFigure(Sprite image, int skin)
     {
-        image.Source = LoadingIcon;
+        image.Source = AssetBundleManager.spriteLoadingIcon;
         UnitResources.instance?.getSpriteSDUnit(getUnitCharacterID(), skin, LatePicture.For(image));
     }
 }

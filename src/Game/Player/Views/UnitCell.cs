@@ -1,3 +1,4 @@
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -163,7 +164,7 @@ public class UnitCell : SoundButton
             faceNames[look] = name = string.Format(UnitResources.AbName.MainIcon, look.Character, look.Skin);
 
         hasFace = Pictures.Shared.Find(name) is not null;
-        face.Source = hasFace ? name : UnitBubbleData.LoadingIcon;
+        face.Source = hasFace ? name : AssetBundleManager.spriteLoadingIcon;
 
         if (!hasFace)
             FetchFace(look.Character, look.Skin);

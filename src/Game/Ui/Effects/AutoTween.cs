@@ -46,6 +46,7 @@ public sealed class AutoTween(AutoTween.Method methodType) : Node
 
     public float delay { get; init; }
 
+    /// <summary>Runs at the end, and after each round of a loop.</summary>
     public Action? onEndTween { get; set; }
 
     protected override void OnEnabled()
@@ -54,12 +55,10 @@ public sealed class AutoTween(AutoTween.Method methodType) : Node
         var colTmp = isFromInCurrent ? Parent!.Tint : colFrom;
         var vecTmp = isFromInCurrent ? Current : vecFrom;
         Apply(0);
-        tween = this.Change(time, Apply, easeType).Delayed(delay).Then(End);
+        Round(isBack: false).Delayed(delay);
 
-        if (loopType == Loop.PingPong)
-            tween.Swinging();
-        else if (loopType == Loop.Loop)
-            tween.Looped();
+        Tween Round(bool isBack) => tween = this.Change(time, share => Apply(easeType(isBack ? 1 - share : share)), Ease.Linear)
+            .Then(() => End(isBack));
 
         void Apply(float share)
         {
@@ -69,10 +68,14 @@ public sealed class AutoTween(AutoTween.Method methodType) : Node
                 Current = vecTmp + ((vecTo - vecTmp) * share);
         }
 
-        // Some easings end elsewhere.
-        void End()
+        void End(bool wasBack)
         {
-            Apply(1);
+            // Some easings end elsewhere.
+            if (loopType == Loop.None)
+                Apply(1);
+            else
+                Round(isBack: loopType == Loop.PingPong && !wasBack);
+
             onEndTween?.Invoke();
         }
     }

@@ -17,7 +17,19 @@ public sealed class PageSource(Uri start)
         MaxResponseContentBufferSize = LargestAnswer,
     };
 
+    private static readonly string[] echoed =
+        ["Connection", "X-Frame-Options", "X-XSS-Protection", "X-Content-Type-Options", "ETag", "Cache-Control", "Set-Cookie", "X-Request-Id"];
+
     private readonly Uri folder = new(start, ".");
+
+    /// <summary>The folder lies in the game's own package. No other source reads files of this device.</summary>
+    public bool IsPackaged { get; init; }
+
+    /// <summary>Hands some headers of the first answer back with every later request, as a support desk elsewhere expects.</summary>
+    public bool EchoesHeaders { get; init; }
+
+    /// <summary>Go with every request.</summary>
+    public IReadOnlyDictionary<string, string>? Headers { get; set; }
 
     public bool MayReach(Uri address) => folder.IsBaseOf(address);
 
@@ -64,7 +76,16 @@ public sealed class PageSource(Uri start)
             if (!MayReach(request.RequestUri!))
                 throw new InvalidOperationException($"{request.RequestUri} is out of reach.");
 
+            if (IsPackaged)
+                return new HttpResponseMessage { Content = new ByteArrayContent(File.ReadAllBytes(request.RequestUri!.LocalPath)) };
+
+            foreach (var (name, value) in Headers ?? new Dictionary<string, string>())
+                request.Headers.TryAddWithoutValidation(name, value);
+
             var answer = await client.SendAsync(request).ConfigureAwait(false);
+
+            if (EchoesHeaders)
+                Headers ??= echoed.Where(answer.Headers.Contains).ToDictionary(name => name, name => answer.Headers.NonValidated[name].ToString());
 
             if (answer.StatusCode == HttpStatusCode.OK)
                 return answer;

@@ -87,7 +87,13 @@ public class PopupWebview : PaperPopup
         CloseWebview();
     }
 
-    protected virtual void OpenWebview() => webview.OpenWebview();
+    protected virtual void OpenWebview()
+    {
+        if (string.IsNullOrEmpty(webview.pathOrUrl))
+            objError.IsActive = true;
+        else
+            webview.OpenWebview();
+    }
 
     protected virtual void CloseWebview() => webview.CloseWebview();
 

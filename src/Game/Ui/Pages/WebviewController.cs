@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Api;
+using Vivevu.Assets;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 
@@ -46,6 +47,9 @@ public sealed class WebviewController : Node
     /// <summary>The page with which the view opens. Nothing outside its folder can be reached from there.</summary>
     public string? pathOrUrl { get; set; }
 
+    /// <summary>The page lies in the game's own package, and <see cref="pathOrUrl"/> is its path there.</summary>
+    public bool isStreamingLoad { get; init; }
+
     /// <summary>Gets the message of each page that has one, as soon as the page shows.</summary>
     public Action<string>? callbackToWabpage { get; set; }
 
@@ -63,33 +67,32 @@ public sealed class WebviewController : Node
     public void OpenWebview(string? address = null)
     {
         if (!isPreload)
-            Begin(address ?? pathOrUrl, static (source, start) => source.Get(start));
+            LoadWebviewEx(address ?? pathOrUrl);
 
         isPreload = false;
         SetEnableWebview(true);
     }
 
     /// <summary>Loads a page ahead of its showing.</summary>
-    public void PreLoad(string? address = null)
-    {
-        Begin(address ?? pathOrUrl, static (source, start) => source.Get(start));
-        isPreload = true;
-    }
+    public void PreLoad(string? address = null) => isPreload = LoadWebviewEx(address ?? pathOrUrl);
 
     /// <summary>Shows the page with which the server answers a form.</summary>
     public void OpenWebviewForm(string address, IEnumerable<KeyValuePair<string, string>> fields)
     {
-        Begin(address, (source, start) => source.Send(start, isPost: true, fields));
+        Begin(address, static start => new PageSource(start) { EchoesHeaders = start.Host != new Uri(Urls._home).Host }, Post);
         SetEnableWebview(true);
+
+        Task<WebPage> Post(PageSource from, Uri start) => from.Send(start, isPost: true, fields);
     }
 
     /// <summary>Shows HTML that has come on another way.</summary>
     /// <param name="url">Where its links and pictures are looked for.</param>
-    public void OpenWebviewHTML(string url, string html)
+    /// <param name="header">Goes with all that the page asks for.</param>
+    public void OpenWebviewHTML(string url, string html, IReadOnlyDictionary<string, string>? header = null)
     {
         CloseView();
         var address = new Uri(url);
-        source = view.Source = new PageSource(address);
+        source = view.Source = new PageSource(address) { Headers = header };
         Show(PageReader.Read(html, address, source.MayReach));
         SetEnableWebview(true);
     }
@@ -128,7 +131,15 @@ public sealed class WebviewController : Node
         SetEnableWebview(false);
     }
 
-    private void Begin(string? address, Func<PageSource, Uri, Task<WebPage>> ask)
+    private bool LoadWebviewEx(string? address)
+    {
+        if (isStreamingLoad && !string.IsNullOrEmpty(address))
+            address = new Uri(Path.GetFullPath(Path.Combine(AppPackage.Folder, address))).AbsoluteUri;
+
+        return Begin(address, start => new PageSource(start) { IsPackaged = isStreamingLoad }, static (from, start) => from.Get(start));
+    }
+
+    private bool Begin(string? address, Func<Uri, PageSource> open, Func<PageSource, Uri, Task<WebPage>> ask)
     {
         CloseView();
 
@@ -136,11 +147,12 @@ public sealed class WebviewController : Node
         {
             Faults.Report("WebView Error - Path or URL is Null");
             Failed?.Invoke();
-            return;
+            return false;
         }
 
-        source = view.Source = new PageSource(start);
+        source = view.Source = open(start);
         Run(IELoad(source => ask(source, start)));
+        return true;
     }
 
     private void Follow(Uri address) => Run(IELoad(source => source.Get(address)));

@@ -11,13 +11,13 @@ public sealed class PopupCommonAgree : ColumnPopup
     private readonly GameButton[] buttons = new GameButton[MostAnswers];
 
     public PopupCommonAgree()
-        : base("", hasClose: true)
+        : base("確認", hasClose: true)
     {
         text = AddText();
         Buttons.IsActive = false;
 
         for (var i = 0; i < buttons.Length; i++)
-            buttons[i] = Body.Add(new GameButton("", ButtonTone.Jade, Close) { Size = new(440, 84), IsActive = i == 0 });
+            buttons[i] = Body.Add(new GameButton("OK", ButtonTone.Jade, Close) { Size = new(440, 84), IsActive = i == 0 });
     }
 
     public Label text { get; }

@@ -1,6 +1,8 @@
+using Vivevu.Assets;
+
 namespace Vivevu.Ui;
 
-/// <summary>The two dialogs that any screen can open in one call.</summary>
+/// <summary>The dialogs that any screen can open in one call.</summary>
 public sealed partial class PopupManager
 {
     /// <summary>Tells the player something.</summary>
@@ -25,6 +27,14 @@ public sealed partial class PopupManager
         popup.SetupEvents(closeAction, [okAction, noAction]);
         popup.SetupTiming([isCallActionA, isCallActionB]);
         popup.ClosesOutside = isOutsideClose;
+        return popup;
+    }
+
+    /// <summary>Shows a dialog whose texts, pictures and answers come out of a bundle.</summary>
+    public PopupBase OpenAssetBundle(string file, bool isSrcShadow = true, bool isCritical = false)
+    {
+        var popup = Show<PopupAssetBundleParent>(null, isSrcShadow, isCritical);
+        AssetBundleManager.instance?.GetAssetBundle<ObjectTemplate>(popup, popup.OnLoaded, AB_Category.Main, file);
         return popup;
     }
 

@@ -35,14 +35,14 @@ public static class CuePlayableBehaviour
     {
         switch (name)
         {
-            case "SimplePlayAnimationBGMStart":
-                SoundManager.PlayBgm((BGM_PACK00.Cue)cue);
+            case nameof(SimplePlayAnimationBGM.SimplePlayAnimationBGMStart):
+                SimplePlayAnimationBGM.SimplePlayAnimationBGMStart(cue);
                 break;
-            case "SimplePlayAnimationSeStart":
-                SoundManager.PlaySe((SE_PACK00.Cue)cue);
+            case nameof(SimplePlayAnimationSe.SimplePlayAnimationSeStart):
+                SimplePlayAnimationSe.SimplePlayAnimationSeStart(cue);
                 break;
-            case "SimplePlayAnimationSeStart1":
-                SoundManager.PlaySe((SE_PACK01.Cue)cue);
+            case nameof(SimplePlayAnimationSe.SimplePlayAnimationSeStart1):
+                SimplePlayAnimationSe.SimplePlayAnimationSeStart1(cue);
                 break;
         }
     }

@@ -12,4 +12,8 @@ public sealed class EventDropExchangeTableManager : TableManager<EventDropExchan
     protected override string assetName => "table_event_dropexchange";
 
     private static int EventId => EventResources.instance?.GetEventId(EventType.DropExchange) ?? 0;
+
+    public EventDropExchangeTable.Param? GetData(int id) => datas.FirstOrDefault(row => row.id == id);
+
+    public int GetDataCount() => datas.Length;
 }

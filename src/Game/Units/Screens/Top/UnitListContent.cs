@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
@@ -156,7 +157,7 @@ public sealed class UnitListContent : ListItemBase, IUnitRollItem
         edge.Source = $"frame_rare_{unit.getUnitRare()}";
         rare.setImage(unit.getUnitRare());
         bubbleImage.setImage(unit.getUnitID(), character, unit.getUnitBubbleImageNumber());
-        image.Source = UnitBubbleData.LoadingIcon;
+        image.Source = AssetBundleManager.spriteLoadingIcon;
         UnitResources.instance?.getSpriteCutinUnitIcon(character, unit.getSelectUnitMainImageNumber(), LatePicture.For(image));
         marks.Show(unit);
 
