@@ -4,6 +4,7 @@ using Vivevu.Server.Home;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Tests.Play;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Home;
 
@@ -11,6 +12,18 @@ public class PresentBoxTests
 {
     private const int Coins = 1234;
     private const int Item = 1;
+
+    [Test]
+    public void ATabCountsBeyondNinetyNine()
+    {
+        using var game = new TestGame(
+            SceneName.Home,
+            account => Send(account, [.. Enumerable.Repeat(new Reward(PresentType.CurrencyGame, 0, Coins), 123)]));
+
+        game.Tap("プレゼント").Until("受け取る");
+
+        Assert.That(game.World.Root.All<Badge>().Select(badge => badge.Text), Has.Member("123"));
+    }
 
     [Test]
     public void OnePresentIsReceivedOnceHoweverOftenItIsTapped()

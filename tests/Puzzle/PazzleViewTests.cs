@@ -1,6 +1,7 @@
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Covers;
 using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
@@ -127,6 +128,43 @@ public class PazzleViewTests
         view.Play.OnContinue();
         world.Step(1);
         Assert.That(bomb.Picture, Is.EqualTo("piece_timer_0001"));
+    }
+
+    [Test]
+    public void AUfoGlidesToItsNextBubbleAndLeavesWithIt()
+    {
+        using var world = new World();
+        var view = Open(world, "R B");
+        var board = view.Play.pazzle;
+        board[0, 0]!.isUFO = true;
+        world.Step();
+        var ufo = view.All<PazzleUFO>().Single();
+        var start = ufo.Position.X;
+
+        view.Play.clock.Start(board.IEUFOMove());
+        world.Step(0.5f);
+        Assert.That(ufo.Position.X - start, Is.InRange(20, 66));
+        world.Step(1);
+        Assert.That(ufo.Position.X - start, Is.EqualTo(86).Within(1));
+
+        board.Break(board[1, 0]!);
+        world.Step(1);
+        Assert.That(view.All<PazzleUFO>(), Is.Empty);
+    }
+
+    [Test]
+    public void TheFinalCountWakesItsStarsOnlyAtItsEnd()
+    {
+        using var world = new World();
+        var view = Open(world, StageText.Read("shots: 9\nstars: 1000 2000 9000\nboard:\nR B"));
+        int Lit() => view.All<GaugeStar>().Count(star => star.IsLit);
+
+        view.Play.SetPhase(Phase.GameClear);
+        world.Step(3.2f);
+        Assert.That((view.Play.player.score, Lit()), Is.EqualTo((7500, 0)), "25 shots were left");
+
+        world.Step(0.5f);
+        Assert.That(Lit(), Is.EqualTo(2));
     }
 
     [Test]

@@ -69,7 +69,7 @@ public class SpecialBubbleTests
         play.player.UpdateGuide();
         var path = play.player.guide.Path;
         var pierced = path.Pierced.Select(passed => passed.Piece).ToList();
-        Assert.That(path.Bounces, Is.EqualTo([play.pazzle[3, 1], null]), "the hook, then the floor");
+        Assert.That(path.MetalTriggers.Select(turn => turn?.target), Is.EqualTo([play.pazzle[3, 1], null]), "the hook, then the floor");
 
         play.Throw(3, 3);
         Assert.That(play.Picture(), Is.EqualTo("11112222/1110222/111..222/111.222"));

@@ -95,7 +95,13 @@ public sealed class PieceEffects : Node
         effects.Burst("eff_rescue", Place(cage.Piece), Sparks);
         sound.Play("ST_GIMM20");
         sign.Expect();
-        Add(new FreedChild(() => ToLocal(sign.ToWorld(Vector2.Zero)), sign.Welcome) { Position = Place(cage.Piece), Order = 1 });
+        Add(new FreedChild(() => ToLocal(sign.WorldPosition), sign.Welcome) { Position = Place(cage.Piece), Order = 1 });
+    }
+
+    public void PlayStandbyEffect(PieceView view)
+    {
+        view.Nod();
+        effects.Burst("eff_standby", Place(view.Piece), Sparks);
     }
 
     public void Pop(string text, Vector2 place, float size = 26)

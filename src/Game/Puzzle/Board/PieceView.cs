@@ -14,6 +14,7 @@ public sealed class PieceView : Node
     private const float SwellTime = 0.06f;
     private const float Swell = 0.12f;
     private const float SinkSpeed = 6;
+    private const float ShakePush = 760;
 
     private static readonly Color Locked = new(128, 112, 168);
 
@@ -82,9 +83,12 @@ public sealed class PieceView : Node
         Squash(0.16f);
     }
 
+    /// <summary>A shot that has landed presses on for a moment.</summary>
+    public void Land() => place.Push((Vector2)Piece.safe_vel * (Unit * play.pazzle.bubble_anim.set_bubble_speed_mul));
+
     public void Shake(Vector2 direction, float power)
     {
-        place.Push(direction * (power * 380));
+        place.Push(direction * (power * play.pazzle.bubble_anim.set_shake_length * ShakePush));
         squash.Push(new Vector2(1.5f, -1.5f) * power);
     }
 

@@ -17,17 +17,17 @@ public sealed class GoalSign : Sprite
         : base("purse")
     {
         this.play = play;
-        Size = new(IsRescue ? 224 : 284, 52);
+        Pivot = Corner.Left;
+        Size = new(IsRescue ? 196 : 222, 40);
         IsActive = play.rule.clear != ClearType.AllClear;
         Children =
         [
-            new Sprite(IsRescue ? "piece_stray" : "icon_star") { Anchor = Corner.Left, Position = new(16, 3), Size = new(IsRescue ? 68 : 58) },
-            txtScore = new Label("", TextStyles.Large) { Position = new(IsRescue ? 18 : 52, 1), Weight = FontWeight.Black },
-            tick = new Sprite("tick") { Anchor = Corner.Right, Position = new(4, 6), Size = new(46), IsActive = false },
+            IsRescue
+                ? new Sprite("piece_stray") { Anchor = Corner.Left, Position = new(18, 0), Size = new(50) }
+                : new Label("目標", TextStyles.Note.In(Palette.Red)) { Anchor = Corner.Left, Position = new(40, 0) },
+            txtScore = new Label("", TextStyles.Body) { Position = new(IsRescue ? 14 : 24, 1), Weight = FontWeight.Black },
+            tick = new Sprite("tick") { Anchor = Corner.Right, Position = new(-6, 8), Size = new(34), IsActive = false },
         ];
-
-        if (!IsRescue)
-            Add(new Label("目標", TextStyles.Body.In(Palette.Red)) { Position = new(-62, 0) });
     }
 
     private bool IsRescue => play.rule.clear == ClearType.Rescue;

@@ -4,10 +4,12 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Header;
 
-/// <summary>What is left of the limit. It wobbles when that is little, and swells when there is more.</summary>
+/// <summary>What is left of the limit. It wobbles and beats when that is little, and swells when there is more.</summary>
 public sealed class LimitDial : Node
 {
     private const float WobbleTurn = 11;
+    private const float SwellTime = 1 / 3f;
+    private const float BeatTime = SwellTime + 0.3f;
 
     private readonly PazzleRule rule;
     private readonly Label number;
@@ -42,8 +44,14 @@ public sealed class LimitDial : Node
             number.Text = left.ToString();
         }
 
+        var wasAlert = age > 0;
         age = rule.isOverAlert && Counting is null ? age + seconds : 0;
         Rotation = WobbleTurn * MathF.Sin(age * 9) * Math.Max(0, MathF.Sin(age * 2));
-        number.Tint = rule.isOverAlert && age % 0.6f > 0.3f ? Palette.Chosen : Palette.Red;
+
+        if (age == 0 && !wasAlert)
+            return;
+
+        var swell = age % BeatTime < SwellTime ? age % BeatTime / SwellTime : 0;
+        (number.Scale, number.Alpha) = (new Vector2(1 + swell), 1 - (swell / 4));
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -10,12 +11,14 @@ public sealed class PazzleScoreGauge : Node
     private const float Width = 452;
     private const float Height = 18;
     private const float CountTime = 0.6f;
+    private const float FinalCountTime = 1.5f;
 
     private readonly PazzleManager play;
     private readonly Sprite fill;
     private readonly Label number;
     private readonly GaugeStar[] stars;
     private float shown;
+    private bool isCounting;
 
     public PazzleScoreGauge(PazzleManager play)
     {
@@ -25,7 +28,7 @@ public sealed class PazzleScoreGauge : Node
         [
             new Sprite("gauge_bed") { FillsParent = true },
             fill = new Sprite("gauge_gold") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(4, 0), Size = new(Height, Height), IsActive = false },
-            new Label("スコア", TextStyles.Note.In(new(255, 223, 138))) { Position = new(26, 44) },
+            new Label("スコア", TextStyles.Small.In(new(255, 223, 138))) { Position = new(36, 44) },
             number = new Label("000000", TextStyles.Title)
             {
                 Position = new(Width / 2 + 12, 46),
@@ -44,19 +47,43 @@ public sealed class PazzleScoreGauge : Node
     // A stage without marks still has a bar that fills.
     private int Full => play.order.Stage.scoreS3 >= 1 ? play.order.Stage.scoreS3 : 5000;
 
+    /// <summary>Counts up to the final score, on the play's clock. The stars that it passes wake afterwards.</summary>
+    public IEnumerator IEGameClearEffect(int finalScore)
+    {
+        var from = shown;
+        isCounting = true;
+
+        for (var time = 0f; time < FinalCountTime; time += PlayClock.Step)
+        {
+            Show(MathHelper.Lerp(from, finalScore, time / FinalCountTime));
+            yield return null;
+        }
+
+        isCounting = false;
+        Show(finalScore);
+    }
+
     public override void Update(float seconds)
     {
         var goal = play.player.scoreGauge;
 
-        if (shown == goal)
+        if (isCounting || shown == goal)
             return;
 
         // Runs after the score, faster the farther it is behind.
         var step = Math.Max(5, Math.Abs(goal - shown) / CountTime * 3 * seconds);
-        shown = shown < goal ? Math.Min(goal, shown + step) : goal;
+        Show(shown < goal ? Math.Min(goal, shown + step) : goal);
+    }
+
+    private void Show(float points)
+    {
+        shown = points;
         number.Text = ((int)shown).ToString("D6");
         fill.IsActive = shown > 0;
         fill.Size = new Vector2(Math.Clamp((Width - 8) * shown / Full, Height, Width - 8), Height);
+
+        if (isCounting)
+            return;
 
         foreach (var star in stars)
             star.IsLit = shown >= star.Score;

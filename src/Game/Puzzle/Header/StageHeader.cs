@@ -17,9 +17,9 @@ public sealed class StageHeader : Node
         [
             new Sprite("bar_top") { Pivot = Corner.Top, Size = new(750, 124) },
             stageNum = new Label("", TextStyles.Note.In(Color.White)) { Pivot = Corner.Left, Position = new(-218, -37) },
-            new PazzleScoreGauge(play) { Position = new(11, -83) },
+            Gauge = new PazzleScoreGauge(play) { Position = new(11, -83) },
             Dial = new LimitDial(play.rule) { Position = new(-300, -75) },
-            Goal = new GoalSign(play) { Position = new(0, -142) },
+            Goal = new GoalSign(play) { Position = new(-214, -46) },
             new FindCounter("piece_key", () => play.player.key) { Position = new(270, -146) },
             new FindCounter("piece_coin", () => play.player.coin) { Position = new(-250, -156) },
             new IconButton("icon_pause", pause)
@@ -30,7 +30,13 @@ public sealed class StageHeader : Node
                 IsEnabled = PazzleTutorial.instance is null,
             },
         ];
+
+        // The goal stays inside the bar, where it hides no bubble; the stage's number makes room for it.
+        if (Goal.IsActive)
+            (stageNum.Position, stageNum.Scale) = (new Vector2(-196, -14), new Vector2(0.8f));
     }
+
+    public PazzleScoreGauge Gauge { get; }
 
     public LimitDial Dial { get; }
 

@@ -60,6 +60,8 @@ public sealed class AimControl : Node
             // With a button to throw the aim outlasts a swap, and so does its guide.
             IsAiming = IsAiming && play.phase == Phase.Player && play.player.isCanShot && HasShotButton;
 
+            lastTick = IsAiming ? lastTick : Vector2.Zero;
+
             // A finger that lifts meanwhile is forgotten, or the next touch anywhere would throw.
             isInput &= play.phase == Phase.Player && pointer.IsDown;
             return;
@@ -86,6 +88,7 @@ public sealed class AimControl : Node
         if (!IsAiming)
         {
             play.player.DropAim();
+            lastTick = Vector2.Zero;
             isInput = false;
             return;
         }

@@ -36,6 +36,8 @@ public sealed class FieldFrame : Node
             background_bottom = new Sprite(GroundOf(stage)) { Pivot = Corner.Top, Position = new(0, GroundTop), Size = groundSize },
             new Sprite(FrontOf(stage)) { Position = new(0, GroundTop) },
         ];
+
+        background_bottom.Add(new PazzleBGBottomFitter());
     }
 
     public static string BackgroundOf(PazzleStageData stage) => stage.bg.Length > 0 ? stage.bg : UsualPicture;

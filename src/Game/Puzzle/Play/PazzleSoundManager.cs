@@ -7,6 +7,7 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>What a play sounds like: its music, bursts that climb a scale, and the sounds of each skill's effect.</summary>
 public sealed class PazzleSoundManager(PazzleManager play)
 {
+    private const int gameOverVoiceId = 43;
     private const string UsualMusic = "BGM10_ST_INGAME01";
     private const string LastingEffect = "eff_skill_Ballkira";
 
@@ -50,6 +51,14 @@ public sealed class PazzleSoundManager(PazzleManager play)
     };
 
     public void PlayBGM() => SoundManager.PlayBgm(play.order.Stage.bgm is { Length: > 0 } music ? music : UsualMusic);
+
+    /// <summary>The music breaks off, and the partner sighs.</summary>
+    public void PlayDefeat()
+    {
+        SoundManager.BgmStop(fade: 0);
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
+        PlayVoice(gameOverVoiceId);
+    }
 
     public void Play(string cue) => SoundManager.PlaySe(cue);
 

@@ -9,10 +9,6 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>The end of a won play: the rest is counted into the score, and everybody cheers.</summary>
 public sealed partial class PazzleView
 {
-    /// <summary>The partner's voice for a lost play.</summary>
-    public const int LostVoice = 43;
-
-    private const int LongestCount = 40;
     private const int ApproachSteps = 10;
     private const float ApproachZoom = 1.98f;
 
@@ -29,25 +25,30 @@ public sealed partial class PazzleView
 
     public IEnumerator IECountRest(int rest)
     {
-        effects.Play("eff_stage_clear", new Vector2(0, 330));
+        effects.Hide("eff_stage_clear_0");
+        effects.Hide("eff_bubble_remaining");
+
+        // From the dial along the gauge.
+        signs.Play("eff_stage_clear", signs.ToLocal(Header.Dial.WorldPosition), turn: -90);
         yield return 0.5f;
 
-        // Many seconds count as quickly as a few shots.
-        var step = 1 + (rest / LongestCount);
-
-        for (var left = rest; left > 0; left -= step)
+        for (var left = rest; left > 0; left--)
         {
             Header.Dial.Counting = left;
-            sound.Play("ST_POINT");
-            yield return 0.03f;
+
+            if (left % 2 == rest % 2)
+                sound.Play("ST_POINT");
+
+            yield return null;
         }
 
         Header.Dial.Counting = 0;
-        yield return 0.4f;
+        yield return 1f;
     }
 
     public IEnumerator IECountScore()
     {
+        yield return Header.Gauge.IEGameClearEffect(Play.player.score);
         yield return 1f;
     }
 
@@ -112,6 +113,9 @@ public sealed partial class PazzleView
 
         var rest = new Vector2(0, ScreenMiddle - FieldHeight);
 
+        // The figure steps out of its corner, where the screen's edge would cut it.
+        shooter.MoveTo(shooter.Position with { X = approachGoal.X }, 0.3f, Ease.OutCubic);
+
         for (var step = 1; step <= ApproachSteps; step++)
         {
             var share = (float)step / ApproachSteps;
@@ -130,8 +134,7 @@ public sealed partial class PazzleView
     private IEnumerator IEGameOver()
     {
         OnFigure(FigureMove.Gameover);
-        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
-        OnVoice(LostVoice);
+        sound.PlayDefeat();
         background.TintTo(dimmed, 0.6f);
         board.FadeTo(0.5f, 0.6f);
         Add(new StageCaption("ざんねん…") { Position = new(0, 120) }).Drop();

@@ -8,9 +8,6 @@ public sealed partial class PazzleView
 {
     private bool hasToldNearly;
 
-    /// <summary>The rarest units have a dance of their own.</summary>
-    public static string ClearMotion(PazzleUnit unit) => unit.Rarity > 4 ? "05_clear_chara" : "04_clear_common";
-
     public void OnPhase(Phase phase)
     {
         if (phase != Phase.Player)
@@ -83,6 +80,9 @@ public sealed partial class PazzleView
     {
         pieces[piece].SlideFrom(from - piece.Position);
         pieces[piece].Order = 0;
+
+        if (Play.phase == Phase.Shooting)
+            pieces[piece].Land();
     }
 
     public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from)
@@ -125,14 +125,5 @@ public sealed partial class PazzleView
 
     public void OnVoice(int number) => sound.PlayVoice(number);
 
-    public void OnFigure(FigureMove move) => figure.Play(move switch
-    {
-        FigureMove.Neutral => "00_base",
-        FigureMove.Walk => "02_walk",
-        FigureMove.Standup or FigureMove.SkillBegin => "02_kamae_common",
-        FigureMove.Shot or FigureMove.Skill => "03_hit_common",
-        FigureMove.Clear => ClearMotion(Play.unit),
-        FigureMove.Gameover => "06_gameover_common",
-        _ => "01_wait_common",
-    }, fade: move == FigureMove.Wait ? 0.2f : 0);
+    public void OnFigure(FigureMove move) => shooter.PlayAnim(move, isCrossFade: move == FigureMove.Wait);
 }

@@ -69,9 +69,9 @@ public sealed partial class PazzleView
     private IEnumerator IECall()
     {
         var call = Add(new StageCaption("はじめ！"));
-        call.Pop();
-        yield return 0.9f;
-        call.FadeTo(0, 0.2f).Then(call.Destroy);
-        yield return 0.2f;
+        call.Wipe();
+        yield return StageCaption.WipeTime + 1;
+        call.FadeTo(0, StageCaption.WipeTime).Then(call.Destroy);
+        yield return StageCaption.WipeTime + 0.5f;
     }
 }

@@ -2,6 +2,8 @@ using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Events;
 using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Covers;
+using Vivevu.Puzzle.Guide;
 using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Pieces;
 using Vivevu.Puzzle.Popups;
@@ -18,7 +20,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private const float FieldHeight = 593;
     private const float ScreenMiddle = 667;
 
-    private const float NodTime = 5;
+    private const float FirstIdle = 4;
+    private const float IdleEvery = 5;
 
     // From the middle of the highest row.
     private const float BeamHeight = 62;
@@ -44,7 +47,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly AimControl aim;
     private readonly Launcher launcher;
     private readonly ComboSign combo;
-    private readonly Figure figure;
+    private readonly PazzleShooter shooter;
     private readonly BeeView bee;
     private readonly BoardLooks looks;
     private float idle;
@@ -71,14 +74,14 @@ public sealed partial class PazzleView : Node, IPazzleScene
         Add(signs);
         field.Add(frame = new FieldFrame(order.Stage));
         field.Add(launcher = new Launcher(Play));
-        field.Add(figure = new Figure(figureLook) { Position = new(250, -387), Scale = new(0.56f) });
+        field.Add(shooter = new PazzleShooter(figureLook, order.Unit) { Position = new(250, -387), Scale = new(0.56f) });
         field.Add(beam = new Sprite("beam"));
         field.Add(board = new Node { Name = "board" });
         field.Add(new ChainView(Play));
         field.Add(new IvyView(Play));
         field.Add(new UfoView(Play));
         field.Add(new SkyView(Play));
-        field.Add(guide = new GuideView(Play) { IsActive = false });
+        field.Add(guide = new PazzleGuideNormal(Play) { IsActive = false });
         field.Add(effects);
         field.Add(pieceEffects = new PieceEffects(Play, looks, sound, Camera));
         field.Add(bee = new BeeView());
@@ -140,7 +143,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         // The partner steps forward to talk, and mustn't stand there twice.
         figure.Alpha = Math.Clamp(figure.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
         ShowAim();
-        PlayIdleMotions(seconds);
+        randomPlayStandbyEffect(seconds);
     }
 
     private void Pause()
@@ -151,7 +154,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
     private void ShowAim()
     {
-        figure.Aim = aim.IsAiming ? MathF.Atan2(-Play.player.power.X, Play.player.power.Y) * 180 / MathF.PI : null;
+        shooter.Figure.Aim = aim.IsAiming ? MathF.Atan2(-Play.player.power.X, Play.player.power.Y) * 180 / MathF.PI : null;
 
         if (guide.IsActive == aim.IsAiming)
             return;
@@ -180,19 +183,19 @@ public sealed partial class PazzleView : Node, IPazzleScene
     }
 
     // While the player thinks, a bubble here and there plays its idle motion.
-    private void PlayIdleMotions(float seconds)
+    private void randomPlayStandbyEffect(float seconds)
     {
         idle = Play.phase == Phase.Player ? idle + seconds : 0;
 
-        if (idle < NodTime)
+        if (idle < FirstIdle)
             return;
 
-        idle = 0;
+        idle -= IdleEvery;
 
         foreach (var (piece, view) in pieces)
         {
-            if (piece.isBaseBubble && World!.LookRandom.Next(100) < 5)
-                view.Nod();
+            if (piece is { isBaseBubble: true, isPazzleSet: true } && World!.LookRandom.Next(100) < 5)
+                pieceEffects.PlayStandbyEffect(view);
         }
     }
 

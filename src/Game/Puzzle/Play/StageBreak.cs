@@ -1,6 +1,5 @@
 using System.Collections;
 using Vivevu.App;
-using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Popups;
@@ -66,8 +65,7 @@ public sealed class StageBreak
 
     private void OnGiveup()
     {
-        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM57_OVER02);
-        SoundManager.PlayVoice(stage.unit.getUnitCharacterID(), PazzleView.LostVoice);
+        new PazzleSoundManager(stage.Play).PlayDefeat();
         DeliveryDataManager.instance?.SetRetryFlag(false);
         stage.End.EndPazzle(stage.MapScene, isClear: false);
     }

@@ -6,6 +6,9 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>A word across the board, on a dark band that lets it be read however full the board is.</summary>
 public sealed class StageCaption : Node
 {
+    public const float WipeTime = 1 / 6f;
+
+    private const float Width = 760;
     private const float Height = 176;
 
     private readonly Label word;
@@ -14,17 +17,19 @@ public sealed class StageCaption : Node
     {
         Children =
         [
-            new Panel { Size = new(760, Height), Tint = Palette.Gold },
-            new Panel { Size = new(760, Height - 8), Tint = Palette.Night },
+            new Panel { Size = new(Width, Height), Tint = Palette.Gold },
+            new Panel { Size = new(Width, Height - 8), Tint = Palette.Night },
             word = new Label(text, TextStyles.Shout),
         ];
     }
 
-    /// <summary>The word springs out of the band.</summary>
-    public void Pop()
+    /// <summary>The word is written onto the band from left to right.</summary>
+    public void Wipe()
     {
-        word.Scale = new(0.4f);
-        word.ScaleTo(1, 0.3f, Ease.OutBack);
+        var window = Add(new ClipFrame { Pivot = Corner.Left, Position = new(-Width / 2, 0), Size = new(0, Height) });
+        word.MoveTo(window, keepPlace: false);
+        (word.Anchor, word.Position) = (Corner.Left, new Vector2(Width / 2, 0));
+        window.Change(WipeTime, share => window.Size = new Vector2(Width * share, Height), Ease.Linear);
     }
 
     /// <summary>The word falls onto the band.</summary>

@@ -132,7 +132,7 @@ public sealed partial class PopupPazzleResult : PopupBase
         foreach (var old in cheering.Children.ToArray())
             old.Destroy();
 
-        cheering.Add(new Figure(Stage.Figure)).Play(PazzleView.ClearMotion(Stage.Play.unit));
+        cheering.Add(new PazzleShooter(Stage.Figure, Stage.Play.unit)).PlayAnim(FigureMove.Clear, isCrossFade: false);
     }
 
     public override void Update(float seconds) => rays.Rotation += seconds * 6;

@@ -6,11 +6,6 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>The board of one stage: its cells, and the entrance to all rules that work on them.</summary>
 public sealed partial class PazzleArray
 {
-    private const float ShakeFade = 0.5f;
-
-    /// <summary>Seconds from a landing to the turn, long enough for the neighbours to swing back.</summary>
-    private const float LandingTime = 0.2f;
-
     private readonly PazzleManager stage;
     private readonly List<PazzleBubble?[]> listBubbles = [];
     private readonly List<Point> ring = [];
@@ -35,6 +30,8 @@ public sealed partial class PazzleArray
         balloons = new Balloons(this, stage);
         iceField = new IceField(this, stage);
     }
+
+    public PazzleBubbleAnimParam bubble_anim { get; } = new();
 
     /// <summary>Cells of a long row.</summary>
     public int StageMaxWidth
@@ -216,7 +213,7 @@ public sealed partial class PazzleArray
         var power = 1f;
         var center = MathPosition(cell.x, cell.y);
 
-        for (var distance = 1; distance <= 3; distance++, power *= ShakeFade)
+        for (var distance = 1; distance <= 3; distance++, power *= bubble_anim.set_shake_mul)
         {
             foreach (var near in GetNearPoints(cell.x, cell.y, distance))
             {
@@ -225,7 +222,7 @@ public sealed partial class PazzleArray
             }
         }
 
-        yield return LandingTime;
+        yield return bubble_anim.set_shake_all_wait;
 
         if (isNextPhase)
             stage.SetPhase();

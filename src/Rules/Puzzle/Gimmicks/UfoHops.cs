@@ -5,8 +5,6 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>A UFO rides on a bubble; each turn one of them hops on, and its new seat becomes a rainbow.</summary>
 internal sealed class UfoHops(PazzleArray board, PazzleManager stage)
 {
-    private const float HopTime = 1;
-
     public IEnumerator IEUFOMove()
     {
         var seats = board.FromBelow().Where(piece => piece is { isUFO: true, lock_Cloud: false }).ToArray();
@@ -22,7 +20,7 @@ internal sealed class UfoHops(PazzleArray board, PazzleManager stage)
             var next = free[stage.random.Next(free.Count)];
             (seat.isUFO, next.isUFO) = (false, true);
             stage.Sound("ST_GIMM10");
-            yield return HopTime;
+            yield return Const.ufoHopTime;
             next.ModifyBubble((int)BubbleType.Rainbow, next.bubbleId);
             yield break;
         }

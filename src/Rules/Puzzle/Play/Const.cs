@@ -25,7 +25,7 @@ public static class Const
 
     public const float waitForConnect = 0.075f;
     public const float moveTimePazzle = 0.2f;
-    public const float moveShotSpeed = 1.5f;
+    public const float ufoHopTime = 1;
     public const float powerMinY = 0.45f;
     public const int MetalLife = 2;
 }

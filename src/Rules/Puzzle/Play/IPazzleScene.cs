@@ -24,8 +24,6 @@ public interface IPazzleScene
 
     void OnCombo(int count) { }
 
-    void OnLimitChanged(int change) { }
-
     void OnBonus(int points) { }
 
     /// <summary>The turn is over and goes to the server's log.</summary>

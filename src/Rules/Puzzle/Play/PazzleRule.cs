@@ -78,7 +78,6 @@ public sealed class PazzleRule(PazzleManager stage)
             stage.player.OnReload(advance: false);
 
         isOverAlert = bubbleRest <= Const.alertBubble;
-        stage.scene.OnLimitChanged(change);
     }
 
     /// <summary>Sets the rules of a stage, as the kind of event changes them.</summary>

@@ -24,14 +24,14 @@ public sealed class ShotPath
     public List<(PazzleBubble Piece, float Way)> Pierced { get; } = [];
 
     /// <summary>For each straight line of a metal shot, the hook or chain at its end, if it ends at one.</summary>
-    public List<PazzleBubble?> Bounces { get; } = [];
+    public List<PazzleMetalTrigger?> MetalTriggers { get; } = [];
 
     internal void Start(Vector2 from)
     {
         points.Clear();
         points.Add(from);
         Pierced.Clear();
-        Bounces.Clear();
+        MetalTriggers.Clear();
         End = PathEnd.Nowhere;
         Hit = null;
         Cell = null;

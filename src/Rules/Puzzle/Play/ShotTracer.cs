@@ -84,7 +84,7 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
             way += hit.Distance;
             direction = Vector2.Reflect(direction, hit.Normal);
             path.Add(board.Position + place);
-            path.Bounces.Add(leaving.Owner as PazzleBubble);
+            path.MetalTriggers.Add(leaving.Owner is PazzleBubble piece ? new PazzleMetalTrigger(piece) : null);
 
             if (leaving.Owner is PazzleCloud)
                 Finish(path, leaving.Owner, place);

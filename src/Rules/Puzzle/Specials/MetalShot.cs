@@ -7,7 +7,7 @@ internal sealed class MetalShot(PazzleManager stage, ShotPath path)
 {
     private readonly PazzleArray board = stage.pazzle;
     private readonly Queue<(PazzleBubble Piece, float Way)> ahead = new(path.Pierced);
-    private readonly PazzleBubble?[] bounces = [.. path.Bounces];
+    private readonly PazzleMetalTrigger?[] bounces = [.. path.MetalTriggers];
     private readonly List<PlayTask> effects = [];
 
     public static bool Repels(PazzleBubble piece) => piece.Type == BubbleType.Fulcrum || piece.isChain;
@@ -22,7 +22,7 @@ internal sealed class MetalShot(PazzleManager stage, ShotPath path)
     /// <summary>The shot is at the end of one of its straight lines; a keyhole that it strikes there opens.</summary>
     public void Bounce(int line)
     {
-        if (bounces[line] is { isChainLock: true } keyhole)
+        if (bounces[line]?.target is { isChainLock: true } keyhole)
             effects.Add(stage.clock.Start(board.IEChainLockBreak(keyhole.posX, keyhole.posY)));
     }
 

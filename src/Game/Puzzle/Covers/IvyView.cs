@@ -1,7 +1,8 @@
 using Vivevu.Engine;
+using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Puzzle.Board;
+namespace Vivevu.Puzzle.Covers;
 
 /// <summary>The vines over the board. Their buds hide bubbles, sway, and burst into flower when the vine is cut.</summary>
 public sealed class IvyView(PazzleManager play) : Node
@@ -32,7 +33,7 @@ public sealed class IvyView(PazzleManager play) : Node
     {
         private readonly PazzleIvy ivy;
         private readonly Vector2 home;
-        private readonly List<Sprite> buds = [];
+        private readonly List<PazzleBub> buds = [];
         private float age;
         private float push;
         private float lastBack;
@@ -52,7 +53,7 @@ public sealed class IvyView(PazzleManager play) : Node
             foreach (var bud in ivy.Buds)
             {
                 var place = (bud - (PazzleIvy.Length / 2)) * way * Const.bubbleSizeX * PieceView.Unit;
-                buds.Add(Add(new Sprite("piece_ivy_bud") { Position = new(place, 0) }));
+                buds.Add(Add(new PazzleBub { Position = new(place, 0) }));
             }
 
             Settle();
@@ -61,10 +62,7 @@ public sealed class IvyView(PazzleManager play) : Node
         public void Wither()
         {
             foreach (var bud in buds)
-            {
-                bud.Source = "piece_ivy_bud_open";
-                bud.ScaleTo(1.3f, 0.2f, Ease.OutBack).Then(() => bud.ScaleTo(0, 0.5f, Ease.InBack));
-            }
+                bud.SetBreakAnim();
 
             After(0.4f, () => this.FadeTo(0, 0.6f).Then(Destroy));
         }

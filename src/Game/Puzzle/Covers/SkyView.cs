@@ -2,7 +2,7 @@ using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Puzzle.Pieces;
+namespace Vivevu.Puzzle.Covers;
 
 /// <summary>The clouds before the board. They drift to their places, and dissolve while the sky is swept clear.</summary>
 public sealed class SkyView : Node

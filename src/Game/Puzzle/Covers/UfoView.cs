@@ -1,45 +1,39 @@
 using Vivevu.Engine;
+using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Puzzle.Board;
+namespace Vivevu.Puzzle.Covers;
 
 /// <summary>The UFOs that hover over their bubbles, and glide on to the next.</summary>
 public sealed class UfoView(PazzleManager play) : Node
 {
-    private const float Height = 16;
-
-    private readonly List<(Sprite Ufo, PazzleBubble Seat)> visitors = [];
+    private readonly List<PazzleUFO> visitors = [];
     private readonly List<PazzleBubble> free = [];
-    private float age;
 
     public override void Update(float seconds)
     {
-        age += seconds;
         Position = (Vector2)play.pazzle.Position * PieceView.Unit;
         FindFreeSeats();
 
         for (var i = visitors.Count - 1; i >= 0; i--)
         {
-            var (ufo, seat) = visitors[i];
+            var ufo = visitors[i];
 
-            if (!seat.isUFO && free.Count > 0)
+            if (!ufo.Seat.isUFO && free.Count > 0)
             {
-                visitors[i] = (ufo, seat = free[0]);
+                ufo.MoveToNearBubble(free[0]);
                 free.RemoveAt(0);
             }
 
-            if (seat.isUFO && play.pazzle[seat.posX, seat.posY] == seat)
-            {
-                ufo.Position = Vector2.Lerp(ufo.Position, Over(seat), Math.Min(1, seconds * 5));
+            if (ufo.Seat is { isUFO: true } seat && play.pazzle[seat.posX, seat.posY] == seat)
                 continue;
-            }
 
             visitors.RemoveAt(i);
-            ufo.ScaleTo(0, 0.3f, Ease.InBack).Then(ufo.Destroy);
+            ufo.OnBreakUFO();
         }
 
         foreach (var seat in free)
-            visitors.Add((Add(new Sprite("piece_ufo") { Position = Over(seat) }), seat));
+            visitors.Add(Add(new PazzleUFO(seat)));
     }
 
     // Plain loops: this runs each frame, and most boards have no UFO at all.
@@ -60,15 +54,12 @@ public sealed class UfoView(PazzleManager play) : Node
 
     private bool IsTaken(PazzleBubble piece)
     {
-        foreach (var (_, seat) in visitors)
+        foreach (var ufo in visitors)
         {
-            if (seat == piece)
+            if (ufo.Seat == piece)
                 return true;
         }
 
         return false;
     }
-
-    private Vector2 Over(PazzleBubble seat)
-        => ((Vector2)seat.Position * PieceView.Unit) + new Vector2(0, Height + (MathF.Sin(age * 3) * 4));
 }

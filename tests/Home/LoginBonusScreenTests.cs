@@ -1,0 +1,22 @@
+using Vivevu.Home;
+using Vivevu.Tests.Play;
+
+namespace Vivevu.Tests.Home;
+
+public class LoginBonusScreenTests
+{
+    [Test]
+    public void ThePartnerGreetsWithEverySet()
+    {
+        using var game = new TestGame();
+        game.Clock("+24h").Restart().Until("Home_LoginBounus");
+        var popup = game.Find<PopupLoginBounus>();
+        var sets = 0;
+
+        for (; popup.IsLive && sets < 5; sets++)
+            game.Wait(3).Tap("screen").Wait(1);
+
+        Assert.That(sets, Is.InRange(2, 4));
+        Assert.That(game.Sound.Played.Count(cue => cue is "VOICE_001_0003" or "VOICE_001_0004"), Is.EqualTo(sets));
+    }
+}
