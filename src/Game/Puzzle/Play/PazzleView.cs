@@ -141,7 +141,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * PieceView.Unit) + BeamHeight);
 
         // The partner steps forward to talk, and mustn't stand there twice.
-        figure.Alpha = Math.Clamp(figure.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
+        shooter.Alpha = Math.Clamp(shooter.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
         ShowAim();
         randomPlayStandbyEffect(seconds);
     }

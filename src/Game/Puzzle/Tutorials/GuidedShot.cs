@@ -1,6 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Puzzle.Board;
+using Vivevu.Puzzle.Guide;
 using Vivevu.Puzzle.Play;
 using Vivevu.Ui;
 
@@ -26,7 +26,7 @@ public sealed class GuidedShot : Node
         IsActive = false;
         Children =
         [
-            way = new GuideView(view.Play) { IsActive = false },
+            way = new PazzleGuideNormal(view.Play) { IsActive = false },
             plate = new Sprite("balloon") { Size = new(480, 124), Children = [advice] },
             cell,
         ];
