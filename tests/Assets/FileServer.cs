@@ -26,7 +26,6 @@ internal sealed class FileServer : IDisposable
     /// <summary>The header lines of all requests.</summary>
     public ConcurrentQueue<string> Headers { get; } = new();
 
-
     public ConcurrentQueue<string> Bodies { get; } = new();
 
     /// <summary>Breaks the connection in the middle of each file.</summary>
