@@ -21,6 +21,16 @@ public class MissionListTests
             Read(Row(1, 5, 5, "2"), Row(2, 0, 5, "0", "1999-01-01 00:00:00"), Row(4, 0, 5), Row(3, 0, 5)).Select(mission => mission.mission_id),
             Is.EqualTo(new[] { 3, 4, 2, 1 }));
 
+    [Test]
+    public void TheJoinedListGoesTabByTabAndOffersNoClaim()
+    {
+        var lists = new MissionLists(JsonDictMapper.ToDictionary(
+            $$"""{ "daily_tbl": [{{Row(1, 5, 5, "2")}}, {{Row(9, 5, 5)}}], "time_tbl": [{{Row(2, 0, 5)}}] }"""));
+
+        Assert.That(lists[TabId.All].Select(mission => mission.mission_id), Is.EqualTo(new[] { 9, 2, 1 }));
+        Assert.That((lists.IsTabGetItem(TabId.All), lists.IsTabGetItem(TabId.Daily)), Is.EqualTo((false, true)));
+    }
+
     private static List<ReuseScrollMissionData> Read(params string[] rows)
         => new MissionLists(JsonDictMapper.ToDictionary($$"""{ "daily_tbl": [{{string.Join(',', rows)}}], "week_tbl": "none" }"""))[TabId.Daily];
 

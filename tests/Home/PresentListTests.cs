@@ -53,7 +53,7 @@ public class PresentListTests
     public void PresentsOfOneDayKeepTheirOrder(bool isNewestFirst, int[] order)
     {
         var rows = new[] { Present(1, pushed: 5), Present(2, pushed: 5), Present(3, pushed: 6) };
-        var shown = (PresentFilter.Nothing with { isNewestFirst = isNewestFirst }).Apply(rows);
+        var shown = (PresentFilter.Nothing with { isNewestFirst = isNewestFirst }).FilterAndSort(rows);
         Assert.That(shown.Select(row => row.present_id), Is.EqualTo(order));
     }
 

@@ -13,10 +13,10 @@ public class PresentSortTests
         game.Tap("プレゼント").Until("フェンディア 5個");
         var all = Rows();
 
-        game.Tap("並びかえ・しぼりこみ").Tap("パズル").Back().Wait(1);
+        game.Tap("並びかえ・しぼりこみ").Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Back().Wait(1);
         Assert.That(Rows(), Is.EqualTo(all), "cancelled");
 
-        game.Tap("並びかえ・しぼりこみ").Tap("パズル").Tap("決定").Wait(1);
+        game.Tap("並びかえ・しぼりこみ").Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Tap("決定").Wait(1);
         Assert.That(Rows(), Is.LessThan(all));
 
         game.Restart().Tap("プレゼント").Until("並びかえ・しぼりこみ").Wait(1);

@@ -3,6 +3,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Gacha;
 using Vivevu.Player;
 using Vivevu.Ui;
 
@@ -20,6 +21,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
         // The top page asks for the player's data itself, each time that it opens.
         isGetUserDataToAPI = false;
 
+        Add(new GachaResources());
         parentMenu = Add(new Node { Name = "menus", FillsParent = true });
         header = Add(new HeaderUI());
         fotter = Add(new FotterUI(SceneName.Home));
@@ -40,6 +42,9 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
 
     public static void OpenMenu(MenuIndex menu, bool isQuick = false) => OpenMenu(menu.ToString(), isQuick);
 
+    /// <summary>Opens a menu that belongs to another scene, always behind the cover.</summary>
+    public static void OpenOtherMenu(MenuIndex menu) => OpenMenu(menu, isQuick: false);
+
     public override void OnOpenScene()
     {
         if (Tutorial.GetFlag(Tutorial.MainID.End))
@@ -51,6 +56,9 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
     /// <summary>The missions are shared with the menu list, and stand there.</summary>
     protected override string PathOf(string menu)
         => menu == nameof(MenuIndex.MenuList_01_Mission) ? $"Prefab/MenuList/Menu/{menu}" : base.PathOf(menu);
+
+    protected override string LoadFailure(string template)
+        => template == PathOf(nameof(MenuIndex.MenuList_01_Mission)) ? $"{template}\nユニットメニュー読み込み失敗" : base.LoadFailure(template);
 
     /// <summary>Shows the day's login bonuses, then the notices if the player comes from the title.</summary>
     private IEnumerator OpenLoginBounusPop()

@@ -128,6 +128,23 @@ public class SkillTests
         Assert.That(play.rule.bubbleRest, Is.EqualTo(9 + 3));
     }
 
+    [TestCase(0.2f, TestName = "EnergyOnItsWayStaysThroughAnUndo")]
+    [TestCase(3f, TestName = "EnergyThatHasArrivedStaysThroughAnUndo")]
+    public void EnergyStaysThroughAnUndo(float secondsBefore)
+    {
+        var play = Open(SkillType.AddScore, 0, Board);
+        play.player.AddSkillGauge(-play.maxSkillGauge);
+        play.Throw(4, 2);
+        play.Run(3);
+        var before = play.player.skillgauge;
+
+        play.skill.createEffobj(play.player.bubble!, 1);
+        play.Run(secondsBefore);
+        play.clock.Start(play.pazzle.IEReplay());
+        play.Run(3);
+        Assert.That((play.rule.bubbleRest, play.player.skillgauge), Is.EqualTo((9, before + 1)));
+    }
+
     /// <summary>A play that waits for its first move, with a full gauge.</summary>
     internal static PazzleManager Open(SkillType kind, int strength, string board, string limit = "shots: 9")
     {

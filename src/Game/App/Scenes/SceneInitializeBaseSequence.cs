@@ -71,8 +71,8 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         currentMenu = menu;
         var menuBase = screen as SceneSubMenuBase;
 
-        if (menuBase is not null)
-            yield return menuBase.IEOnLoading();
+        if (screen is ISceneSubMenu loading)
+            yield return loading.IEOnLoading();
 
         if (header is not null)
             header.IsActive = menuBase?.isViewHeader ?? true;
@@ -87,6 +87,6 @@ public abstract class SceneInitializeBaseSequence(string path) : SceneInitialize
         }
 
         IsMenuReady = true;
-        menuBase?.OnMenuStart();
+        (screen as ISceneSubMenu)?.OnMenuStart();
     }
 }

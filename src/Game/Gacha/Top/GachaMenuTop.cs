@@ -33,7 +33,7 @@ public sealed class GachaMenuTop : SceneSubMenuBase
             new MotionPlayer(LastingMotions.Find("gacha_stage")),
             new Motes { FillsParent = true },
             new Node { Name = "gachaUIParent", FillsParent = true, Children = [shown = new GachaUIPanel(), spare = new GachaUIPanel()] },
-            bannerView = new SelectableDramroll(() => new GachaUIBanner(this))
+            bannerView = new SelectableDramroll(() => new GachaUIBanner(id => GetGachaData(id).Banner))
             {
                 Anchor = Corner.Top,
                 Position = new(0, -184),

@@ -3,20 +3,20 @@ using Vivevu.Ui;
 
 namespace Vivevu.Gacha;
 
-/// <summary>One banner of the carousel over the gachas.</summary>
+/// <summary>One banner of the carousel over the gachas, or of the one at home.</summary>
 public sealed class GachaUIBanner : ListItemBase
 {
-    private readonly GachaMenuTop menu;
+    private readonly Func<int, string> bannerOf;
     private readonly Sprite image;
 
-    public GachaUIBanner(GachaMenuTop menu)
+    public GachaUIBanner(Func<int, string> bannerOf)
     {
-        this.menu = menu;
+        this.bannerOf = bannerOf;
         Size = new(428, 116);
         image = Add(new Sprite { FillsParent = true, Fit = Fit.Inside });
     }
 
-    public override void OnUpdate() => GachaResources.instance?.SetSpriteGachaImage(image, menu.GetGachaData(id).Banner);
+    public override void OnUpdate() => GachaResources.instance?.SetSpriteGachaImage(image, bannerOf(id));
 
     public override void SetColor(Color col) => image.Tint = col;
 

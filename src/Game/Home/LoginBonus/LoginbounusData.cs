@@ -21,6 +21,9 @@ public sealed record LoginbounusData(
         Total,
     }
 
+    /// <summary>What the server says about the set; the popup doesn't show it.</summary>
+    public string _info { get; private init; } = "";
+
     /// <summary>The gift of the next visit, if it is known: days in a row begin anew after the last.</summary>
     public ItemData? Next => _targetDay + 1 < _itemData.Count ? _itemData[_targetDay + 1] : _type == Type.Daily ? _itemData[0] : null;
 
@@ -58,7 +61,10 @@ public sealed record LoginbounusData(
             type == Type.Event ? TimeOf(row, key + "_start") : 0,
             type == Type.Event ? TimeOf(row, key + "_end") : 0,
             [.. gifts.OfType<Dictionary<string, object?>>()
-                .Select(gift => ReadItem(gift, type == Type.Total ? row.Int(HomeKey.TotalLogins) : null))]);
+                .Select(gift => ReadItem(gift, type == Type.Total ? row.Int(HomeKey.TotalLogins) : null))])
+        {
+            _info = row.GetValueOrDefault(key + "_info")?.ToString() ?? "",
+        };
     }
 
     private static ItemData ReadItem(Dictionary<string, object?> gift, int? day)

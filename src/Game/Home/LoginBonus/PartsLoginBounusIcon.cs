@@ -13,7 +13,7 @@ public sealed class PartsLoginBounusIcon : Node
     private readonly Sprite _iconImg;
     private readonly Sprite _acquiredImg;
 
-    public PartsLoginBounusIcon(LoginbounusData.ItemData item, Vector2 size, bool isPast, bool isToday, bool isGrand)
+    public PartsLoginBounusIcon(LoginbounusData.ItemData item, Vector2 size, bool isAcquired, bool isToday, bool isGrand)
     {
         Size = size;
         var glow = isToday ? 16 : 0;
@@ -30,19 +30,19 @@ public sealed class PartsLoginBounusIcon : Node
             new Node
             {
                 FillsParent = true,
-                Alpha = isPast ? PastAlpha : 1,
+                Alpha = isAcquired ? PastAlpha : 1,
                 Children =
                 [
                     _iconImg = new Sprite { Position = new(0, -8), Size = new(isGrand ? 118 : 92), Fit = Fit.Inside },
                     new Label(AmountOf(item), isGrand ? TextStyles.Large.In(Palette.Red) : TextStyles.Body)
                     {
                         Anchor = Corner.Bottom,
-                        Position = new(isPast || isToday ? -18 : 0, 25),
+                        Position = new(isAcquired || isToday ? -18 : 0, 25),
                         Size = new(size.X - 56, 36),
                     },
                 ],
             },
-            _acquiredImg = new Sprite("hanko") { Position = StampPlace, Scale = new(0.62f), Rotation = -14, IsActive = isPast },
+            _acquiredImg = new Sprite("hanko") { Position = StampPlace, Scale = new(0.62f), Rotation = -14, IsActive = isAcquired },
         ];
 
         PresentIconUtil.SetSprite(_iconImg, item._type, item._id);
@@ -51,7 +51,7 @@ public sealed class PartsLoginBounusIcon : Node
     private Vector2 StampPlace => (Size / 2) - new Vector2(38, 142);
 
     /// <summary>Stamps the day that is today: the stamp comes down, and the gift jumps.</summary>
-    public Wait Stamp()
+    public Wait StartAcquiredAnim()
     {
         _acquiredImg.IsActive = true;
         _iconImg.ScaleTo(1.25f, 0.14f).Delayed(0.22f).Then(() => _iconImg.ScaleTo(1, 0.3f, Ease.OutBack));

@@ -17,6 +17,14 @@ public sealed class PopupLoginBounus : PopupBase
     private const int Columns = 4;
 
     private static readonly int[] loginVoiceId = [3, 4];
+
+    // The usual layout, and that of an event's gifts, whose title stands lower and leaves room for its period.
+    private static readonly Layout[] layouts =
+    [
+        new(Title: "popup_ribbon", TitleDrop: 0, Frame: Color.White, PresentFrame: "panel_violet"),
+        new(Title: "popup_ribbon_red", TitleDrop: 8, Frame: new(255, 226, 214), PresentFrame: "panel_red"),
+    ];
+
     private static readonly Vector2 cell = new(148, 200);
     private static readonly Vector2 grandCell = new(306, 200);
     private static readonly Vector2 gap = new(10, 14);
@@ -49,7 +57,9 @@ public sealed class PopupLoginBounus : PopupBase
     private readonly HomePartner partner;
     private readonly Node _iconParent;
     private readonly Label _bounusLimitedTxt;
-    private readonly Node next;
+    private readonly Sprite[] backgroundImage = new Sprite[2];
+    private readonly float titlePosY;
+    private readonly Sprite next;
     private readonly Sprite nextIcon;
     private readonly Label _nextBounusTxt;
     private readonly Label _cautionTxt;
@@ -65,7 +75,14 @@ public sealed class PopupLoginBounus : PopupBase
             FillsParent = true,
             Children =
             [
-                new Sprite("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover },
+                backgroundImage[0] = new Sprite("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover },
+                backgroundImage[1] = new Sprite("bg_popup_loginbonus")
+                {
+                    FillsParent = true,
+                    Fit = Fit.Cover,
+                    Tint = new(255, 170, 190),
+                    Children = [.. new[] { -290, -190, 190, 290 }.Select(LanternAt)],
+                },
                 new Sprite("soft_light")
                 {
                     Anchor = Corner.Top,
@@ -81,6 +98,7 @@ public sealed class PopupLoginBounus : PopupBase
 
         paper = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });
         paper.TitleBar.SendToBack();
+        titlePosY = paper.TitleBar.Position.Y;
         partner = paper.Add(new HomePartner { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
         _bounusLimitedTxt = paper.Add(new Label("", TextStyles.Note) { Anchor = Corner.Top, Position = new(0, -66) });
         _iconParent = paper.Add(new Node { Name = "days", Anchor = Corner.Top });
@@ -113,7 +131,7 @@ public sealed class PopupLoginBounus : PopupBase
         {
             Anchor = Corner.Bottom,
             Position = new(0, 116),
-            Size = new(600, 64),
+            Size = new(630, 64),
             Weight = FontWeight.Bold,
         });
 
@@ -130,7 +148,8 @@ public sealed class PopupLoginBounus : PopupBase
         foreach (var set in sets)
             _loginbounsData.Enqueue(set);
 
-        Show(_loginbounsData.Dequeue());
+        if (_loginbounsData.TryDequeue(out var first))
+            Show(first);
 
         if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
             Run(partner.Show(unit));
@@ -138,11 +157,17 @@ public sealed class PopupLoginBounus : PopupBase
 
     public override void Update(float seconds) => prompt.Alpha = mayGoOn ? 0.75f + (0.25f * MathF.Sin((float)World!.Time.RealSeconds * 4)) : 0;
 
-    protected override void OnOpened() => Run(Stamp());
+    protected override void OnOpened()
+    {
+        if (_nowGetIcon is null)
+            Close();
+        else
+            Run(Stamp());
+    }
 
     protected override void OnDisabled()
     {
-        mayGoOn = false;
+        (mayGoOn, _nowGetIcon) = (false, null);
         base.OnDisabled();
     }
 
@@ -173,7 +198,7 @@ public sealed class PopupLoginBounus : PopupBase
         if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
             SoundManager.PlayVoice(unit.getUnitCharacterID(), loginVoiceId[World!.Random.Next(loginVoiceId.Length)]);
 
-        yield return _nowGetIcon!.Stamp();
+        yield return _nowGetIcon!.StartAcquiredAnim();
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_TAP);
         partner.Cheer();
         yield return Wait.Seconds(0.3f);
@@ -184,9 +209,9 @@ public sealed class PopupLoginBounus : PopupBase
     {
         var isEvent = set._type == LoginbounusData.Type.Event;
         paper.TitleBar.Title = set._name;
-        paper.TitleBar.Source = isEvent ? "popup_ribbon_red" : "popup_ribbon";
+        ShowLayout(isEvent ? 1 : 0);
         _bounusLimitedTxt.Text = isEvent ? $"期間：{DateOf(set._startTime)} ～ {DateOf(set._endTime)}" : "";
-        _cautionTxt.Text = $"{set._name}は、\n現世時間の0:00にリセットされます。";
+        _cautionTxt.Text = $"{set._name}は、現世時間の0:00にリセットされます。";
 
         next.IsActive = set.Next is not null;
 
@@ -199,11 +224,20 @@ public sealed class PopupLoginBounus : PopupBase
         SetupIcon(set);
     }
 
+    private void ShowLayout(int number)
+    {
+        var layout = layouts[number];
+        (backgroundImage[number].IsActive, backgroundImage[1 - number].IsActive) = (true, false);
+        paper.TitleBar.Source = layout.Title;
+        paper.TitleBar.Position = paper.TitleBar.Position with { Y = titlePosY - layout.TitleDrop };
+        paper.Tint = layout.Frame;
+        next.Source = layout.PresentFrame;
+    }
+
     /// <summary>Rows of four. The last gift is the grand one, and takes two places if its row has room.</summary>
     private void SetupIcon(LoginbounusData set)
     {
-        foreach (var old in _iconParent.Children.ToArray())
-            old.Destroy();
+        _iconParent.DestroyChildren();
 
         var count = set._itemData.Count;
         var isGrand = count % Columns != 0;
@@ -233,4 +267,8 @@ public sealed class PopupLoginBounus : PopupBase
     }
 
     private static string DateOf(long time) => UnixDatetime.ToDateTime(time).ToString(DispTime, CultureInfo.InvariantCulture);
+
+    private static Lantern LanternAt(int x) => new() { Anchor = Corner.Top, Position = new(x, 0), Scale = new(Math.Abs(x) / 300f) };
+
+    private sealed record Layout(string Title, float TitleDrop, Color Frame, string PresentFrame);
 }

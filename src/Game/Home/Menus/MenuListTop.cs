@@ -15,6 +15,7 @@ public sealed class MenuListTop : SceneSubMenuBase
 {
     private const float Width = 700;
 
+    private readonly NoticeBoard notices;
     private readonly Grid places;
     private readonly Grid links;
 
@@ -32,12 +33,13 @@ public sealed class MenuListTop : SceneSubMenuBase
             {
                 Size = new(Width, 0),
                 FitsHeight = true,
-                Spacing = 26,
-                Padding = new(0, 0, 26, 30),
+                Spacing = 18,
+                Padding = new(0, 0, 16, 30),
                 Children =
                 [
+                    notices = new NoticeBoard(),
                     new Chip("まちの あちこち", fontSize: TextStyles.Body.Size),
-                    places = new Grid { Columns = 4, CellSize = new(166, 172), CentresLastRow = true },
+                    places = new Grid { Columns = 4, CellSize = new(166, 158), CentresLastRow = true },
                     new Chip("きろくと きまり", fontSize: TextStyles.Body.Size),
                     links = new Grid { Columns = 2, CellSize = new(338, 98), CentresLastRow = true },
                 ],
@@ -78,6 +80,7 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     private void ShowBadges(HomePageData page)
     {
+        notices.Show(page);
         BadgeOf("icon_library").Count = BadgeOf("icon_cards").Count = page.CardSets;
         BadgeOf("icon_quiz").Text = QuizQuestionData.IsUnfinished ? "!" : "";
         BadgeOf("icon_mix").Text = page.IsMixingDone ? "!" : "";

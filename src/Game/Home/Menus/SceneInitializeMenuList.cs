@@ -36,4 +36,6 @@ public sealed class SceneInitializeMenuList : SceneInitializeBaseSequence
     /// <summary>The flower cards are shared with the library, and lie there.</summary>
     protected override string PathOf(string menu)
         => menu == nameof(MenuIndex.Library_07_Hanafuda) ? $"Prefab/LibraryMenu/Menu/{menu}" : base.PathOf(menu);
+
+    protected override string LoadFailure(string template) => $"{template}\n{base.LoadFailure(template)}";
 }

@@ -38,8 +38,8 @@ public sealed class MenuListMission : SceneSubMenuBase
         frame = Add(new ListFrame("ミッション", OnTapBack, [.. tabs.Select(tab => tab.Name)]) { TabChanged = OnChangeTab });
         gauge = frame.Tools.Add(new Gauge { Size = new(270, 28) });
         count = frame.Tools.Add(new Label("", TextStyles.Note));
-        rect = frame.AddList(new ReuseScrollMission(cell => this.RunGuarded(IEClearMission(cell))));
-        TabGetButton = frame.AddAction("まとめて うけとる", () => this.RunGuarded(IETabClearMission()));
+        rect = frame.AddList(new ReuseScrollMission(OnButtonMissionClear));
+        TabGetButton = frame.AddAction("まとめて うけとる", TabItemGet);
     }
 
     private TabId Current => tabs[frame.Tab].Tab;
@@ -84,9 +84,13 @@ public sealed class MenuListMission : SceneSubMenuBase
         frame.EmptyText = missions.Count == 0 ? "いまは ミッションが\nありません" : null;
         gauge.Share = missions.Count > 0 ? (float)done / missions.Count : 0;
         count.Text = $"{done}/{missions.Count}";
-        TabGetButton.Button.IsEnabled = lists.TabGetItemNum(Current) > 0;
+        TabGetButton.Button.IsEnabled = lists.IsTabGetItem(Current);
         TabGetButton.Hint = tabs[frame.Tab].Hint;
     }
+
+    private void OnButtonMissionClear(ReuseScrollMissionItem cell) => this.RunGuarded(IEClearMission(cell));
+
+    private void TabItemGet() => this.RunGuarded(IETabClearMission());
 
     private IEnumerator IEClearMission(ReuseScrollMissionItem cell)
     {
@@ -113,7 +117,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         yield return Wait.Seconds(StampTime);
 
         yield return StaticAPI.IETabClearMission(this, (int)tab, (data, result) =>
-            (claimed, code) = ([.. MissionLists.Read(data, tab).Where(mission => mission.WasJustClaimed)], result));
+            (claimed, code) = (MissionLists.GetRewardList(data, tab), result));
 
         yield return IEShowClaim(code, "Menu_Mission_Multi", claimed);
     }

@@ -33,8 +33,9 @@ public sealed class MypagePresentBox : SceneSubMenuBase
         {
             Anchor = Corner.TopLeft,
             Position = new(18, -6),
-            Size = new(40, 40),
+            Size = new(34, 34),
             Order = 1,
+            Children = [new NotificationAnim()],
         });
     }
 

@@ -11,22 +11,29 @@ public sealed class PopupPresentBoxSort : ColumnPopup
 
     private readonly ChoiceRow sortType;
     private readonly ChoiceRow filterRare;
-    private readonly ChoiceRow filterItem;
-    private readonly ChoiceRow filterMoney;
+    private readonly FilterAccordion filterItem;
+    private readonly FilterAccordion filterMoney;
+    private readonly Panel accordionBG;
     private Action<PresentFilter>? confirmed;
 
     public PopupPresentBoxSort()
         : base("並びかえ・しぼりこみ", hasClose: true)
     {
-        sortType = AddChoice("並び順", "新しい順", "古い順");
+        accordionBG = new Panel { Name = "accordionBG", Size = new(4000), Tint = Palette.Night * 0.35f, IsActive = false };
+        accordionBG.Touch.Clicked = _ => AccordionAllClose();
+
+        // The drop-downs open over the rows below them, so they stand first and are drawn last.
+        var kinds = Body.Add(new Node { Name = "kinds", Size = new(BodyWidth, 120), Order = 1, Children = [accordionBG] });
+        filterItem = AddAccordion(kinds, "アイテム", Corner.BottomLeft, "パズル", "調合", "強化", "その他");
+        filterMoney = AddAccordion(kinds, "おかね", Corner.BottomRight, "フェンディア", "両");
+        (filterItem.Name, filterMoney.Name, Body.Order) = (nameof(filterItem), nameof(filterMoney), 1);
         filterRare = AddChoice("キャラの レア度", ["全部", .. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
-        filterItem = AddChoice("アイテム", "すべて", "パズル", "調合", "強化", "その他");
-        filterMoney = AddChoice("おかね", "すべて", "フェンディア", "両");
+        sortType = AddChoice("並び順", "新しい順", "古い順");
 
         sortType.Chosen += _ => OnButtonOK();
         filterRare.Chosen = id => ShowRarities(rare => id == 0 || filterRare.isSelected[rare] != (rare == id));
 
-        Buttons.Add("もとに もどす", ButtonTone.Cream, () => Show(PresentFilter.Nothing));
+        Buttons.Add("もとに もどす", ButtonTone.Cream, OnTapReset);
         Buttons.Add("決定", ButtonTone.Jade, OnButtonOK);
     }
 
@@ -38,11 +45,33 @@ public sealed class PopupPresentBoxSort : ColumnPopup
         Show(filter);
     }
 
-    /// <summary>The first button stands for all; any other leaves only its own kind.</summary>
-    private static bool[] OneOf(ChoiceRow row) => [.. row.isSelected.Skip(1).Select(isOn => isOn || row.isSelected[0])];
+    private FilterAccordion AddAccordion(Node row, string heading, Vector2 corner, params IReadOnlyList<string> kinds)
+    {
+        FilterAccordion? filter = null;
+        filter = new FilterAccordion(kinds, isOpen => OpenFilterAccordion(filter!, isOpen)) { Anchor = corner, Pivot = corner };
+        filter.Add(new Chip(heading) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(0, 27) });
+        return row.Add(filter);
+    }
 
-    private static void ShowOne(ChoiceRow row, IReadOnlyList<bool> flags)
-        => row.SelectOnly(flags.All(flag => flag) ? 0 : 1 + flags.ToList().IndexOf(true));
+    /// <summary>An open drop-down stands before a shade, and a tap on that closes it.</summary>
+    private void OpenFilterAccordion(FilterAccordion filter, bool isOpen)
+    {
+        accordionBG.IsActive = isOpen;
+
+        if (!isOpen)
+            return;
+
+        accordionBG.BringToFront();
+        filter.BringToFront();
+    }
+
+    private void AccordionAllClose()
+    {
+        filterItem.Close();
+        filterMoney.Close();
+    }
+
+    private void OnTapReset() => Show(PresentFilter.Nothing);
 
     private ChoiceRow AddChoice(string heading, params IReadOnlyList<string> options)
     {
@@ -55,8 +84,8 @@ public sealed class PopupPresentBoxSort : ColumnPopup
     {
         sortType.SelectOnly(filter.isNewestFirst ? 0 : 1);
         ShowRarities(rare => rare > filter.filter_rare.Count || filter.filter_rare[rare - 1]);
-        ShowOne(filterItem, filter.filter_item);
-        ShowOne(filterMoney, filter.filter_money);
+        filterItem.Init(filter.filter_item);
+        filterMoney.Init(filter.filter_money);
     }
 
     /// <summary>Rarities are switched one by one; the first button is lit while all of them are.</summary>
@@ -70,7 +99,8 @@ public sealed class PopupPresentBoxSort : ColumnPopup
 
     private void OnButtonOK()
     {
-        var filter = new PresentFilter(sortType.isSelected[0], [.. filterRare.isSelected.Skip(1)], OneOf(filterItem), OneOf(filterMoney));
+        var filter = new PresentFilter(
+            sortType.isSelected[0], [.. filterRare.isSelected.Skip(1)], filterItem.isSelected, filterMoney.isSelected);
         CloseThen(() => confirmed?.Invoke(filter));
     }
 }

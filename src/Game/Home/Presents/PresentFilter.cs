@@ -43,7 +43,7 @@ public sealed record PresentFilter(
     };
 
     /// <summary>The presents that show, in their order. One thing of an unwanted kind hides its whole present.</summary>
-    public List<ReuseScrollPresentBoxData> Apply(IEnumerable<ReuseScrollPresentBoxData> rows)
+    public List<ReuseScrollPresentBoxData> FilterAndSort(IEnumerable<ReuseScrollPresentBoxData> rows)
     {
         var shown = rows.Where(row => !row.item.Any(IsHidden));
 

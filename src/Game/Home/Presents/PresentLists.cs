@@ -21,7 +21,7 @@ public sealed class PresentLists
             .ToList();
 
         isLimitAlart = there[TabId.ListLimited].Any(row => row.limit_date - now <= SoonOver);
-        shown = [filter.Apply(there[TabId.ListEternal]), filter.Apply(there[TabId.ListLimited]), history];
+        shown = [filter.FilterAndSort(there[TabId.ListEternal]), filter.FilterAndSort(there[TabId.ListLimited]), history];
         all = [there[TabId.ListEternal].Count(), there[TabId.ListLimited].Count(), history.Count];
     }
 

@@ -43,19 +43,30 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
 
     public override void UpdateContent(ReuseScrollPresentBoxData item)
     {
-        var isHistory = item.listType == TabId.ListHistory;
         present_id = item.present_id;
-        row.IsDone = isHistory;
+        row.IsDone = item.listType == TabId.ListHistory;
         icon.Show(item.item.FirstOrDefault());
 
-        btnGet.IsActive = !isHistory;
+        SettingButton(item);
+        SettingLimitTxt(item);
+        SettingDetailTxt(item);
+    }
+
+    private void SettingButton(ReuseScrollPresentBoxData item)
+    {
+        btnGet.IsActive = item.listType != TabId.ListHistory;
         btnGet.IsEnabled = !item.is_num_max;
-        btnGet.Text = TextTable.Get(item.is_num_max ? "Present_GetBtn_NumMax" : "Present_GetBtn");
+        btnGet.Text = item.is_num_max ? $"<color=red>{TextTable.Get("Present_GetBtn_NumMax")}</color>" : TextTable.Get("Present_GetBtn");
+    }
 
-        txtLimit.Text = item.listType == TabId.ListLimited ? TextTable.Get("Present_Limit_Format", GetDateTxt(item.limit_date)) : "";
+    private void SettingLimitTxt(ReuseScrollPresentBoxData item)
+        => txtLimit.Text = item.listType == TabId.ListLimited ? TextTable.Get("Present_Limit_Format", GetDateTxt(item.limit_date)) : "";
 
+    private void SettingDetailTxt(ReuseScrollPresentBoxData item)
+    {
         var name = $"<size={TextStyles.Body.Size}>{item.GetName()}</size>";
-        txtDetail.Text = TextTable.Get("Present_Detail_Format", name, GetPlaceTxt(item), GetDateTxt(isHistory ? item.get_date : item.push_date));
+        var date = item.listType == TabId.ListHistory ? item.get_date : item.push_date;
+        txtDetail.Text = TextTable.Get("Present_Detail_Format", name, GetPlaceTxt(item), GetDateTxt(date));
     }
 
     private static string GetDateTxt(long time) => UnixDatetime.ToDateTime(time).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

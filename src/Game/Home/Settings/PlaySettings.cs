@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Assets.Sound;
+using Vivevu.Ui;
 
 namespace Vivevu.Home.Settings;
 
@@ -14,7 +15,9 @@ public static class PlaySettings
         column.AddVolume("ボイス", SystemFileConfig.Keys.Voice_Vol, volume => SoundManager.instance?.EnterVoiceVolume(volume));
 
         column.AddHeading("パズル");
-        column.AddChoice("うちかた", SystemFileConfig.Keys.PlayerCtrl, "指を はなす", "ボタン");
+        column.AddPopup("うちかた", () => PopupTypeSelect.StoredName, OpenTypeSelect);
         column.AddChoice("スキル", SystemFileConfig.Keys.Skill_Check, "たしかめる", "すぐ使う");
     }
+
+    private static PopupBase OpenTypeSelect() => PopupManager.Show<PopupTypeSelect>();
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Ui;
@@ -34,8 +35,25 @@ public sealed class SettingsColumn : Column
         choice.Chosen = choice.SelectOnly;
         AddRow(text, choice);
         readers.Add(file => choice.SelectOnly(file.GetData<int>(key)));
-        writers.Add(file => file.SetData(key, Math.Max(Array.IndexOf(choice.isSelected, true), 0)));
+
+        // A stored number that no option has stays until the player chooses.
+        writers.Add(file => file.SetData(key, Array.IndexOf(choice.isSelected, true) is >= 0 and var chosen ? chosen : file.GetData<int>(key)));
         return choice;
+    }
+
+    /// <summary>A setting that a popup changes and stores. Its button tells what is chosen.</summary>
+    public void AddPopup(string text, Func<string> chosen, Func<PopupBase> open)
+    {
+        var button = new GameButton("", ButtonTone.Indigo) { Anchor = Corner.Right, Pivot = Corner.Right, Size = new(400, 70) };
+        button.Clicked = () => Run(IEChoose());
+        AddRow(text, button);
+        readers.Add(_ => button.Text = chosen());
+
+        IEnumerator IEChoose()
+        {
+            yield return open().Closed;
+            button.Text = chosen();
+        }
     }
 
     /// <summary>A volume. It is heard at once and stored later.</summary>

@@ -3,6 +3,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
+using Vivevu.Gacha;
 using Vivevu.Player;
 using Vivevu.Quiz;
 using Vivevu.Ui;
@@ -25,7 +26,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private readonly HomeBgAnimControll background;
     private readonly HomePartner partner;
     private readonly MypageSetBalloonTextVoice talk;
-    private readonly HomeBanners banners;
+    private readonly MenuActionManager action;
     private readonly QuestButton quest;
     private readonly RoundButton present;
     private readonly RoundButton mission;
@@ -37,6 +38,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private readonly RoundButton library;
     private readonly RoundButton quiz;
     private readonly Sprite alartPresent;
+    private IReadOnlyList<HomeBanner> listGacha = [];
 
     public MypageTopMenu()
     {
@@ -54,8 +56,9 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         {
             Anchor = Corner.TopLeft,
             Position = new(14, -14),
-            Size = new(44, 44),
+            Size = new(38, 38),
             IsActive = false,
+            Children = [new NotificationAnim()],
         });
 
         Children =
@@ -65,7 +68,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             new Lantern { Anchor = Corner.Top, Position = new(-297, -110), Scale = new(0.78f) },
             new Lantern { Anchor = Corner.Top, Position = new(297, -110), Scale = new(0.78f) },
             partner = new HomePartner { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
-            banners = new HomeBanners { Anchor = Corner.Top, Position = new(0, -202) },
+            action = new MenuActionManager(GetGachaBanner, OnSelectBanner) { Anchor = Corner.Top, Position = new(0, -202) },
             quest = new QuestButton { Anchor = Corner.Bottom, Position = new(0, 218) },
             talk = new MypageSetBalloonTextVoice
             {
@@ -92,7 +95,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             yield return partner.Show(unit);
         }
 
-        banners.Show(page.Banners);
+        listGacha = page.Banners;
+        action.InitGachaBanner(listGacha.Count);
         quest.ShowNext();
         ShowBadges(page);
         yield return Wait.Until(() => background.IsReady);
@@ -142,6 +146,25 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         talk.BringToFront();
     }
 
+    private string GetGachaBanner(int id) => listGacha[id].Picture;
+
+    private void OnSelectBanner(GachaUIBanner cell)
+    {
+        if (action.isMoveScroll)
+            return;
+
+        var banner = listGacha[cell.id];
+        UiSound.Play(UiSound.Button);
+        StaticFunctions.LockBGM();
+
+        if (banner.EventType > 0)
+            StaticFunctions.SetEventType(banner.EventType);
+        else
+            (GachaMenuTop.banner_select_id, GachaMenuTop.banner_select_category) = (banner.GachaId, banner.CategoryId);
+
+        SequenceManager.instance?.NextSceneAndAbLoad(banner.Scene);
+    }
+
     private void ShowBadges(HomePageData page)
     {
         present.Badge.Count = page.Presents;
@@ -170,6 +193,6 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private static void OpenMissionMenu()
     {
         SoundManager.VoiceStop();
-        SceneInitializeMypage.OpenMenu(SceneInitializeMypage.MenuIndex.MenuList_01_Mission);
+        SceneInitializeMypage.OpenOtherMenu(SceneInitializeMypage.MenuIndex.MenuList_01_Mission);
     }
 }

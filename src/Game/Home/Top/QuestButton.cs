@@ -46,7 +46,7 @@ public sealed class QuestButton : Node
 
     protected override void OnEnabled()
     {
-        Run(SpinStar());
+        Run(QuestImageCharaLot());
         Run(Glint());
     }
 
@@ -63,7 +63,8 @@ public sealed class QuestButton : Node
         StaticFunctions.NextScene(SceneName.Quest);
     }
 
-    private IEnumerator SpinStar()
+    /// <summary>The star spins at times drawn by lot.</summary>
+    private IEnumerator QuestImageCharaLot()
     {
         while (true)
         {

@@ -7,6 +7,7 @@ namespace Vivevu.StageSelect;
 public sealed class ChapterScroller : ScrollView
 {
     private const float smooth = 5;
+    private const float scrollThreshold = 0.08f;
     private const float NearEnough = 0.009f;
 
     private float targetPos;
@@ -16,7 +17,7 @@ public sealed class ChapterScroller : ScrollView
         IsHorizontal = true;
         IsVertical = false;
         RunsOn = false;
-        DragEnded = UpdateIndex;
+        DragEnded = OnEndDrag;
         Touch.Wheeled = notches => SetIndex(horizontalIndex - Math.Sign(notches));
     }
 
@@ -24,6 +25,11 @@ public sealed class ChapterScroller : ScrollView
     public int horInfoNum { get; set; } = 1;
 
     public int horizontalIndex { get; private set; }
+
+    /// <summary>The same upwards, for a view that scrolls that way too.</summary>
+    public int verInfoNum { get; init; } = 1;
+
+    public int verticalIndex { get; private set; }
 
     /// <summary>Raised with the page that comes to the middle.</summary>
     public Action<int>? PageChanged { get; set; }
@@ -35,6 +41,8 @@ public sealed class ChapterScroller : ScrollView
     public float magnification => Math.Abs(HorizontalPosition - targetPos) * horInfoNum;
 
     private float horPerPage => horInfoNum > 0 ? 1f / horInfoNum : 0;
+
+    private bool SnapsVertically => IsVertical && verInfoNum > 0;
 
     public void SetIndex(int value)
     {
@@ -66,6 +74,9 @@ public sealed class ChapterScroller : ScrollView
             return;
         }
 
+        if (SnapsVertically)
+            GlideVertically();
+
         if (HorizontalPosition == targetPos)
             return;
 
@@ -77,6 +88,21 @@ public sealed class ChapterScroller : ScrollView
 
         if (Math.Abs(next - targetPos) >= NearEnough)
             HorizontalPosition = next;
+    }
+
+    private void OnEndDrag()
+    {
+        UpdateIndex();
+
+        if (SnapsVertically && (VerticalPosition * verInfoNum) - verticalIndex is var way && Math.Abs(way) >= scrollThreshold)
+            verticalIndex = Math.Clamp(verticalIndex + Math.Sign(way), 0, verInfoNum);
+    }
+
+    private void GlideVertically()
+    {
+        var goal = (float)verticalIndex / verInfoNum;
+        var next = MathHelper.Lerp(VerticalPosition, goal, smooth * GameTime.Step);
+        VerticalPosition = Math.Abs(next - goal) < NearEnough ? goal : next;
     }
 
     private void UpdateIndex()

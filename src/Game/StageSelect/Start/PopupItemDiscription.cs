@@ -12,10 +12,11 @@ public sealed class PopupItemDiscription : ColumnPopup
         : base("アイテムの せつめい")
         => Buttons.AddBack("とじる", Close);
 
-    /// <summary>Lists the items of the start popup's slots; 0 is an empty slot.</summary>
-    public void Show(IEnumerable<int> items)
+    protected override void OnCreated()
     {
-        foreach (var id in items.Where(id => id != 0).Distinct())
+        base.OnCreated();
+
+        foreach (var id in PopupMenuStageSelect.OfferedItems().Where(id => id != 0).Distinct())
             Body.Add(ItemRow(id));
 
         if (Body.Children.Count == 0)

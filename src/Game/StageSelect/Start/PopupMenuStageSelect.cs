@@ -85,6 +85,17 @@ public sealed class PopupMenuStageSelect : PaperPopup
     /// <summary>The chosen stage is kept, so the popup opens again when the player comes back.</summary>
     public static void GotoUnitScene() => Visit(SceneName.Unit);
 
+    /// <summary>The item of each slot in the chosen stage; 0 is an empty slot.</summary>
+    public static int[] OfferedItems()
+    {
+        if (!Tutorial.GetFlag(Tutorial.MainID.InGame) || DeliveryDataManager.instance?.GetStageData() is not { } stage)
+            return new int[ItemPlaces];
+
+        return EventResources.Selected == EventType.ClearLoop
+            ? EventStartPanel.LoopItems()
+            : [stage.itemId1, stage.itemId2, stage.itemId3, stage.itemId4];
+    }
+
     public void OnTapPlay() => this.RunGuarded(IEOnTapPlay());
 
     public void OnButtonUnitAuto() => CloseKeepingStage(() => SceneInitializeBase.instance?.RunGuarded(IEChangePartner()));
@@ -123,11 +134,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
             partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())), gainsEnergy);
         }
 
-        int[] offer = !mayChoose ? new int[ItemPlaces]
-            : evType == EventType.ClearLoop ? EventStartPanel.LoopItems()
-            : [pazzleData.itemId1, pazzleData.itemId2, pazzleData.itemId3, pazzleData.itemId4];
         useItem = new StartItems(
-            offer, id => ItemResources.instance?.GetItemNum(ItemResources.Type.Pazzle, id) ?? 0, pazzleData.itemId1Rental, UserData.currency_game);
+            OfferedItems(),
+            id => ItemResources.instance?.GetItemNum(ItemResources.Type.Pazzle, id) ?? 0,
+            pazzleData.itemId1Rental,
+            UserData.currency_game);
 
         for (var place = 0; place < items.Length; place++)
             items[place].Show(useItem.Places[place], tip: (place + 0.5f) / items.Length);
@@ -210,7 +221,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         popup.SetHealCloseAction(healCloseAction);
     }
 
-    private void OpenDiscription() => PopupManager.Show<PopupItemDiscription>().Show(useItem.Places.Select(place => place.Id));
+    private static void OpenDiscription() => PopupManager.Show<PopupItemDiscription>();
 
     private void SetBool(int place) => items[place].ShowChosen(useItem.Toggle(place));
 

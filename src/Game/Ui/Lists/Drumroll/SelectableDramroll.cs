@@ -44,6 +44,9 @@ public sealed partial class SelectableDramroll : Node
 
     public Color OtherColor { get; init; } = Color.Black;
 
+    /// <summary>The part of a cell that a stroke must cross to bring the next one to the middle; no more than a half.</summary>
+    public float TurnShare { get; init; } = 0.5f;
+
     public bool initOnAwake { get; init; }
 
     public SelectableDramrollSynchro? synchro { get; init; }
@@ -164,7 +167,9 @@ public sealed partial class SelectableDramroll : Node
     {
         if (isDrag && isInit)
         {
-            Select(items[GetCenterItem()]);
+            var centre = items[GetCenterItem()];
+            var isShortStroke = centre.id == selectedId && Math.Abs(PlaceOf(centre)) > TurnShare * space;
+            Select(isShortStroke && TurnShare < 0.5f ? ItemAt(centre.arrayId - Math.Sign(PlaceOf(centre))) : centre);
             synchro?.OnMoveEnd(this);
         }
 

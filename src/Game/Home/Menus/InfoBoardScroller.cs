@@ -1,6 +1,7 @@
 using Vivevu.Engine;
+using Vivevu.Ui;
 
-namespace Vivevu.Home;
+namespace Vivevu.Home.Menus;
 
 /// <summary>
 /// Panels that go by one after the other, without an end, and follow the finger. A single panel stands still.
@@ -11,17 +12,18 @@ public sealed class InfoBoardScroller : Node
 
     private float position;
     private int target;
+    private float timer;
+    private float verticalPosition;
     private bool isDrag;
 
     /// <param name="step">From the middle of one panel to that of the next.</param>
     public InfoBoardScroller(float step)
     {
         Step = step;
-        Touch.TakesDrag = way => board.Count > 1 && Math.Abs(way.X) > Math.Abs(way.Y);
+        Touch.TakesDrag = way => Math.Abs(way.X) > Math.Abs(way.Y) ? board.Count > 1 : verInfoNum > 0;
         Touch.DragBegan = _ => isDrag = true;
-        Touch.Dragged = pointer => position -= pointer.Travel.X / Step;
+        Touch.Dragged = OnDrag;
         Touch.DragEnded = _ => OnEndDrag();
-        Touch.Wheeled = notches => SetIndex(-Math.Sign(notches));
     }
 
     public new float Step { get; }
@@ -35,20 +37,19 @@ public sealed class InfoBoardScroller : Node
     /// <summary>Seconds from one panel to the next while nobody touches them.</summary>
     public float autoTime { get; init; } = 5;
 
-    /// <summary>Seconds since the last turn. Below 0, the first panel stays longer.</summary>
-    public float timer { get; set; }
+    /// <summary>How many times its own height the board can be turned upwards, for panels higher than it.</summary>
+    public int verInfoNum { get; init; }
+
+    public int verticalIndex { get; private set; }
+
+    /// <summary>The dots that tell which panel shows.</summary>
+    public PageControll? Indicator { get; init; }
 
     /// <summary>The panels, in their order.</summary>
     public IReadOnlyList<Node> board { get; private set; } = [];
 
     /// <summary>The panel that shows, or is about to.</summary>
     public int Index => board.Count > 0 ? Wrap(target) : 0;
-
-    /// <summary>Whether panels are on their way; a tap then means nothing.</summary>
-    public bool IsMoving => isDrag || Math.Abs(position - target) > 0.02f;
-
-    /// <summary>Raised with the new panel as soon as it is on its way.</summary>
-    public Action<int>? Turned { get; set; }
 
     /// <summary>Takes other panels and shows the first.</summary>
     public void Show(IReadOnlyList<Node> panels)
@@ -57,13 +58,15 @@ public sealed class InfoBoardScroller : Node
             old.Destroy();
 
         board = panels;
-        position = target = 0;
+        timer = position = target = 0;
 
         foreach (var panel in panels)
             Add(panel);
 
         Arrange();
-        Turned?.Invoke(0);
+        Indicator?.IsActive = panels.Count > 1;
+        Indicator?.pageCount = panels.Count;
+        Indicator?.page = 0;
     }
 
     /// <summary>Turns on by one panel, or back. Nothing happens under the finger.</summary>
@@ -74,7 +77,7 @@ public sealed class InfoBoardScroller : Node
 
         timer = 0;
         target += step;
-        Turned?.Invoke(Index);
+        Indicator?.page = Index;
     }
 
     public override void Update(float seconds)
@@ -84,12 +87,10 @@ public sealed class InfoBoardScroller : Node
         if (timer >= autoTime)
             SetIndex(1);
 
-        if (!isDrag && position != target)
+        if (!isDrag)
         {
-            position = MathHelper.Lerp(position, target, Math.Min(smooth * seconds, 1));
-
-            if (Math.Abs(position - target) < NearEnough / Math.Max(board.Count - 1, 1))
-                position = target;
+            position = Glide(position, target, board.Count - 1, seconds);
+            verticalPosition = Glide(verticalPosition, verticalIndex, verInfoNum, seconds);
         }
 
         Arrange();
@@ -101,6 +102,18 @@ public sealed class InfoBoardScroller : Node
         position = target;
     }
 
+    private float Glide(float from, int to, int steps, float seconds)
+    {
+        var next = MathHelper.Lerp(from, to, Math.Min(smooth * seconds, 1));
+        return Math.Abs(next - to) < NearEnough / Math.Max(steps, 1) ? to : next;
+    }
+
+    private void OnDrag(Pointer pointer)
+    {
+        position -= pointer.Travel.X / Step;
+        verticalPosition = Math.Clamp(verticalPosition + (pointer.Travel.Y / Size.Y), 0, verInfoNum);
+    }
+
     private void OnEndDrag()
     {
         isDrag = false;
@@ -108,6 +121,9 @@ public sealed class InfoBoardScroller : Node
 
         if (Math.Abs(way) >= scrollThreshold)
             SetIndex(Math.Sign(way));
+
+        if (Math.Abs(verticalPosition - verticalIndex) >= scrollThreshold)
+            verticalIndex += Math.Sign(verticalPosition - verticalIndex);
     }
 
     /// <summary>Each panel stands on the side that is nearer, so the last one also lies before the first.</summary>
@@ -117,7 +133,7 @@ public sealed class InfoBoardScroller : Node
         {
             var way = i - position;
             way -= board.Count * MathF.Round(way / board.Count);
-            board[i].Position = new Vector2(way * Step, 0);
+            board[i].Position = new Vector2(way * Step, verticalPosition * Size.Y);
             board[i].IsActive = Math.Abs(way) < 1;
         }
     }
