@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Play;
 using Vivevu.Play.Bench;
 
@@ -25,7 +26,7 @@ if (dataLock is null)
     Console.Error.WriteLine($"The game is already running on {options.Data}.");
 
     if (options is { HasWindow: true, Drive: null })
-        Sdl.ShowMessage("タムソルのヴェルモ", "ゲームは すでに起動しています。");
+        Sdl.ShowMessage(GameApp.Title, "ゲームは すでに起動しています。");
 
     return 1;
 }

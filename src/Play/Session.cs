@@ -25,6 +25,7 @@ public sealed class Session : IDisposable
         this.options = options;
         this.output = output;
         Clock = new MovedClock(options.Time);
+        Reminders = new DesktopReminders(Clock);
         Log = new ErrorLog(options.Data);
 
         // Servers and game get ready while the window opens. From then on the game belongs to the window's thread.
@@ -37,6 +38,8 @@ public sealed class Session : IDisposable
     public ErrorLog Log { get; }
 
     public MovedClock Clock { get; }
+
+    public DesktopReminders Reminders { get; }
 
     /// <summary>The game's own server; none if it plays on one elsewhere.</summary>
     public LocalServer? Server => server.GetAwaiter().GetResult();
@@ -75,7 +78,7 @@ public sealed class Session : IDisposable
             Faults.Report(error);
 
             if (options is { HasWindow: true, Drive: null })
-                Sdl.ShowMessage("タムソルのヴェルモ", $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
+                Sdl.ShowMessage(GameApp.Title, $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
         }
 
         HasFailed |= Drive is { HasFailed: true } or { IsDone: false } || (Drive is not null && Log.HasErrors);
@@ -94,6 +97,7 @@ public sealed class Session : IDisposable
         var drive = new Drive(driver, output) { ShotFolder = options.Shots };
         drive.AddPuzzle(driver.World, stage => Server?.Accounts.Admit(UserData.user_id, stage));
         drive.AddStories();
+        drive.AddWindow();
         drive.Add("open", words => new ScreenOpener(driver.World).Open(Drive.Word(words, 0)));
 
         if (Server is { } own)
@@ -149,6 +153,9 @@ public sealed class Session : IDisposable
             DataFolder = Path.Combine(options.Data, "player"),
             ContentFolder = Path.Combine(options.Content, "app"),
             Server = Server?.Address ?? options.Server!.AbsoluteUri,
+            Notifications = Reminders,
+            Push = new NoPushService(),
+            Tracking = new TrackingFile(options.Data, Clock),
             ServerAssets = options.Server is null ? Path.Combine(options.Content, ApiAddress.Assets) : null,
         };
 

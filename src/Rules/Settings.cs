@@ -7,7 +7,8 @@ namespace Vivevu.Rules;
 /// A server that strangers can reach wants its own values, and a game and content built with them.
 /// </summary>
 public sealed record Settings(
-    RequestSettings Request, ContentSettings Content, FileSettings Files, InviteSettings Invite, ServerSettings Server)
+    RequestSettings Request, ContentSettings Content, FileSettings Files, InviteSettings Invite, TrackingSettings Tracking,
+    ServerSettings Server)
 {
     private static readonly Lazy<Settings> current = new(() => Read(Path.Combine(AppContext.BaseDirectory, "settings.json")));
 
@@ -51,6 +52,15 @@ public sealed record FileSettings(string Config, string Favorite, string Reserve
 
 /// <summary>The invitation that players share, in which {id} stands for their id, and the page on which they post it.</summary>
 public sealed record InviteSettings(string Text, string Link, string Composer);
+
+/// <summary>What an install-tracking service has issued for the game in each store.</summary>
+public sealed record TrackingSettings(TrackedApp Ios, TrackedApp Android);
+
+/// <summary>Salt and key are secrets, so it prints only its id.</summary>
+public sealed record TrackedApp(int Id, string Salt, string Key)
+{
+    public override string ToString() => $"{Id}";
+}
 
 /// <summary>Where the game server is. Without an address the game starts its own; port 0 takes any free one.</summary>
 public sealed record ServerSettings(string Address, int Port);

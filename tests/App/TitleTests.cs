@@ -10,6 +10,19 @@ namespace Vivevu.Tests.App;
 public class TitleTests
 {
     [Test]
+    public void SplashShowsEachPanelForASecondAndGetsTheManagersMeanwhile()
+    {
+        using var game = new TestGame(SceneName.Splash);
+        game.Wait(0.9f).Expect("ようこそ");
+        Assert.That(SequenceManager.instance, Is.Null);
+
+        game.Wait(0.5f);
+        Assert.That((game.Sees("ようこそ"), game.Sees("音を出して"), SequenceManager.instanceCount), Is.EqualTo((false, false, 1)));
+
+        game.Wait(0.2f).Expect("音を出して").Wait(0.8f).Expect("音を出して").Until(() => game.Scene == SceneName.Title, 0.5f);
+    }
+
+    [Test]
     public void ImpatientTapsBeginOnePlayer()
     {
         using var game = new TestGame(SceneName.Title);

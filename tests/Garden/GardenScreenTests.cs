@@ -17,6 +17,21 @@ public class GardenScreenTests
     private const string Ready = "いま お世話 できます";
     private const long Friend = 100216;
 
+    [TestCase(SceneName.Garden)]
+    [TestCase(SceneName.Home)]
+    public void EndOfARestIsRemindedOfInTheGardenAndAfterLeavingIt(string scene)
+    {
+        using var game = new TestGame(SceneName.Garden);
+        game.Tap("甘酒").Dismiss("お世話の けっか").Until("0時間05分");
+
+        if (scene != game.Scene)
+            game.Open(scene);
+
+        game.Do("window away").Clock("+4m");
+        Assert.That(game.Reminder, Is.Null);
+        Assert.That(game.Clock("+2m").Reminder, Does.StartWith("金魚草のお世話をしましょう。"));
+    }
+
     [Test]
     public void TwoTapsOnASlowLineCareOnceAndTheRestEndsByItselfOrForAGem()
     {

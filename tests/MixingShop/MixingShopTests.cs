@@ -40,6 +40,20 @@ public class MixingShopTests
         Assert.That(game.Sees("うけとる"), Is.False);
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void MixIsRemindedOfUnlessItWasFinishedAtOnce(bool hurries)
+    {
+        using var game = Mixing(secondsLeft: 3000);
+
+        if (hurries)
+            game.Tap("いそぐ").Tap("decide").Until("スキップ");
+
+        game.Do("window away").Clock("+49m");
+        Assert.That(game.Reminder, Is.Null);
+        Assert.That(game.Clock("+2m").Reminder, hurries ? Is.Null : Does.StartWith("アイテム調合が完了しました。"));
+    }
+
     [Test]
     public void HurryingTakesThePriceThatItShowsEvenAfterARetry()
     {

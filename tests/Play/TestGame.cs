@@ -57,6 +57,9 @@ internal sealed partial class TestGame : IDisposable
     /// <summary>The player as the server has them now. It is a copy, so an earlier one can be compared with a later one.</summary>
     public Account Account => Server.Accounts.Read(UserData.user_id);
 
+    /// <summary>The reminder that stands in the title of a minimised window, if one is due.</summary>
+    public string? Reminder => session.Reminders.Due;
+
     public GameTables Tables => Server.Accounts.Tables;
 
     /// <summary>Where the player's files, the server's database and the error log lie.</summary>

@@ -29,6 +29,9 @@ public sealed class Input
     /// <summary>Where another finger lies beside the <see cref="Pointer"/>, if one does. It presses nothing by itself.</summary>
     public Vector2? SecondFinger { get; private set; }
 
+    /// <summary>Off, a second finger isn't noticed, and the first goes on as if it were alone.</summary>
+    public bool IsMultiTouch { get; set; } = true;
+
     /// <summary>True in the one frame in which the second finger came down.</summary>
     public bool SecondWentDown { get; private set; }
 
@@ -160,12 +163,12 @@ public sealed class Input
                 guide.Release(next.Place);
                 break;
 
-            case InputKind.SecondFingerAt:
+            case InputKind.SecondFingerAt when IsMultiTouch:
                 SecondWentDown |= SecondFinger is null;
                 SecondFinger = next.Place;
                 break;
 
-            case InputKind.SecondFingerUp:
+            case InputKind.SecondFingerAt or InputKind.SecondFingerUp:
                 SecondFinger = null;
                 break;
 

@@ -130,6 +130,10 @@ public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
 
     public void SetSelectItemSort(int[] sort) => SetData(Key.Select_ItemSort, sort);
 
+    public Dictionary<ItemResources.Type, int>? GetSelectItemFilter() => Get<Dictionary<ItemResources.Type, int>?>(Key.Select_ItemFilter, null);
+
+    public void SetSelectItemFilter(Dictionary<ItemResources.Type, int>? filter) => SetData(Key.Select_ItemFilter, filter);
+
     public UnitBubbleData? GetMissionTreeUnit() => Get<UnitBubbleData?>(Key.Mission_Tree_Unit, null);
 
     public void SetMissionTreeUnit(UnitBubbleData? unit) => SetData(Key.Mission_Tree_Unit, unit);

@@ -7,6 +7,14 @@ public sealed class DrawMeasure : Singleton<DrawMeasure>
 {
     public static readonly Vector2 defaultSize = new(750, 1141);
 
+    private const float DesignHeight = 1334;
+
+    public DrawMeasure()
+    {
+        Fill();
+        SizeDelta = new(0, defaultSize.Y - DesignHeight);
+    }
+
     public Vector2 size => Size;
 
     public Node rt => this;

@@ -7,6 +7,8 @@ namespace Vivevu.App;
 /// <summary>The whole game but for its window: whoever owns it moves it on, and draws its world or doesn't.</summary>
 public sealed class GameApp : IDisposable
 {
+    public const string Title = "タムソルのヴェルモ";
+
     public GameApp(GameOptions options)
     {
         Options = options;
@@ -27,10 +29,12 @@ public sealed class GameApp : IDisposable
 
     public Mixer Sound { get; } = new();
 
-    /// <summary>Opens the first scene, the managers with it, so that their sounds are there for the first tap.</summary>
+    /// <summary>Opens the first scene, and the managers with it; the splash gets them by itself, once it shows.</summary>
     public void Start()
     {
-        World.Scenes.OpenBeside(SceneName.Managers);
+        if (Options.Scene != SceneName.Splash)
+            World.Scenes.OpenBeside(SceneName.Managers);
+
         World.Scenes.Open(Options.Scene);
     }
 

@@ -12,6 +12,12 @@ public sealed record GameOptions
     /// <summary>The game server's address.</summary>
     public required string Server { get; init; }
 
+    public required ILocalNotifications Notifications { get; init; }
+
+    public required IPushService Push { get; init; }
+
+    public required ITrackingService Tracking { get; init; }
+
     /// <summary>The files that the server hands out, if it runs on this machine for this game alone.</summary>
     public string? ServerAssets { get; init; }
 

@@ -25,6 +25,8 @@ public sealed class InitGame : Node
             new ItemResources(),
             new EventResources(),
             new DeliveryDataManager(),
+            new NotificationManager(options.Notifications, options.Push),
+            new TrackingManager(options.Tracking),
             new API
             {
                 Dialogs = new PlayerDialogs(),

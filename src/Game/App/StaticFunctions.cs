@@ -107,6 +107,8 @@ public static class StaticFunctions
     public static void QuitCheck()
         => PopupManager.instance?.OpenSelectable("アプリを終了します。\n\nよろしいですか？", "アプリ終了", "はい", "いいえ", okAction: Quit);
 
+    public static void PushLogCtrl(string message) => PlayLog.PushCtrl(message);
+
     public static void CommonError() => PopupManager.instance?.OpenSimple(TextTable.Get("error_to_home"), "エラー", "確認", closeAction: GotoHome);
 
     public static PopupBase? OpenPopupLackCurrency(string titleKey, Action? noAction = null) => PopupManager.instance?.OpenSimple(
@@ -166,6 +168,7 @@ public static class StaticFunctions
     {
         AssetBundleManager.instance?.UnloadAssetBundleAll();
         ExitProgram?.Invoke();
+        NotificationManager.instance?.OnApplicationPause(true);
     }
 
     private static void Notice(string title, string text)

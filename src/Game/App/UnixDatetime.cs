@@ -17,7 +17,10 @@ public static class UnixDatetime
 
     /// <summary>A moment of unspecified kind counts as local time.</summary>
     public static long ToUnixTime(DateTime moment)
-        => (moment.ToUniversalTime() - UNIX_EPOCK).Ticks / TimeSpan.TicksPerSecond;
+    {
+        var utc = moment.Kind == DateTimeKind.Unspecified ? moment - Clock.LocalTimeZone.GetUtcOffset(moment) : moment.ToUniversalTime();
+        return (utc - UNIX_EPOCK).Ticks / TimeSpan.TicksPerSecond;
+    }
 
     /// <summary>Reads a date; one without a zone is local time.</summary>
     public static long ToUnixTime(string text) => ToUnixTime(DateTime.Parse(text, CultureInfo.InvariantCulture));

@@ -15,6 +15,7 @@ public sealed class SceneInitializeMenu : SceneInitializeBaseSequence
         : base("Prefab/Stage/Menu/{0}")
     {
         Add(new StageResources());
+        Add(new DrawMeasure());
         Launcher = Add(new StageLauncher());
         Add(new Panel { FillsParent = true, Tint = Palette.Night });
         objBackCamera = Add(new Backdrop("background_road") { Name = "objBackCamera", IsActive = false });

@@ -50,6 +50,7 @@ public sealed class ScreenOpener(World world)
         return Scenes.ContainsKey(name) ? OpenScene(name)
             : Templates.GetValueOrDefault(name)?.IsAssignableTo(typeof(PopupBase)) == true ? OpenPopup(name)
             : name.StartsWith(DialogBody.Prefix, StringComparison.Ordinal) ? UntilAtRest(PopupManager.instance!.OpenAssetBundle(name))
+            : Templates.GetValueOrDefault(name)?.IsAssignableTo(typeof(DeveloperPanel)) == true ? OpenPanel(name)
             : FindSceneOf(menu) is { } scene ? OpenMenu(scene, menu)
             : throw new DriveException($"There is no scene, menu or popup \"{name}\".");
     }
@@ -74,6 +75,17 @@ public sealed class ScreenOpener(World world)
 
     private static IEnumerable UntilAtRest(PopupBase? popup)
         => DriverSteps.While(() => popup is { isAnimation: true, IsLive: true }, $"{popup?.Name} didn't come to rest");
+
+    private IEnumerable OpenPanel(string name)
+    {
+        var lasting = world.Scenes.Lasting;
+        var panel = lasting.Children.FirstOrDefault(Templates[name].IsInstanceOfType)
+            ?? lasting.Add(PopupManager.instance!.Templates.Make(name)!);
+
+        panel.IsActive = true;
+        ((DeveloperPanel)panel).Open();
+        yield return null;
+    }
 
     private bool IsCurrent(string scene) => string.Equals(world.Scenes.Current, scene, StringComparison.OrdinalIgnoreCase);
 

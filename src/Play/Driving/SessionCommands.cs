@@ -19,6 +19,9 @@ public static class SessionCommands
         drive.Add("befriend", words => Befriend(server, Drive.Word(words, 0)));
     }
 
+    /// <summary><c>window away</c> and <c>window back</c> tell the game that its window was minimised or restored.</summary>
+    public static void AddWindow(this Drive drive) => drive.Add("window", words => PutAway(drive.Driver.World, Drive.Word(words, 0)));
+
     /// <summary>Lets the game fetch the player's data anew, as it does at every change of scene.</summary>
     public static IEnumerable RefreshPlayer()
     {
@@ -31,6 +34,12 @@ public static class SessionCommands
     }
 
     private static long PlayerId => UserData.user_id != 0 ? UserData.user_id : throw new DriveException("There is no player yet.");
+
+    private static IEnumerable PutAway(World world, string where)
+    {
+        world.IsPutAway = where is "away" or "back" ? where == "away" : throw new DriveException("The window can be away or back.");
+        yield break;
+    }
 
     private static IEnumerable Give(LocalServer server, IReadOnlyList<string> words)
     {

@@ -27,6 +27,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     private ScreenQuality quality = null!;
     private SpriteBatch sprites = null!;
     private RenderTarget2D? coarse;
+    private string? reminder;
     private int picturesShown;
 
     public PlayWindow(Session session, Options options)
@@ -51,7 +52,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
         Window.AllowUserResizing = true;
-        Window.Title = "タムソルのヴェルモ";
+        Window.Title = GameApp.Title;
     }
 
     private GameApp App => session.App;
@@ -101,6 +102,7 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     protected override void Update(FrameTime time)
     {
         FitWindow();
+        ShowReminder();
 
         if (session.MustEnd)
         {
@@ -173,6 +175,19 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
 
         if (drive.IsDone)
             Exit();
+    }
+
+    /// <summary>A reminder that falls due stands in the title, and the window asks for attention until the player is back.</summary>
+    private void ShowReminder()
+    {
+        var due = session.Reminders.Due;
+
+        if (due == reminder)
+            return;
+
+        reminder = due;
+        Window.Title = due ?? GameApp.Title;
+        Sdl.Flash(Window.Handle, isOn: due is not null);
     }
 
     private void FitWindow()

@@ -9,6 +9,7 @@ namespace Vivevu.Play;
 internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
+    private const int FlashCancel = 0, FlashUntilFocused = 2;
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
@@ -37,6 +38,9 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
     private static partial void FreeSurface(nint surface);
 
+    [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
+    private static partial int FlashWindow(nint window, int operation);
+
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
     private static partial void SetIcon(nint window, nint surface);
 
@@ -55,6 +59,9 @@ internal static unsafe partial class Sdl
             FreeSurface(surface);
         }
     }
+
+    /// <summary>Flashes the window in the system's bars until it gets the focus, or ends that.</summary>
+    public static void Flash(nint window, bool isOn) => FlashWindow(window, isOn ? FlashUntilFocused : FlashCancel);
 
     public static void ShowMessage(string title, string text) => ShowMessageBox(0x10, title, text, 0);
 

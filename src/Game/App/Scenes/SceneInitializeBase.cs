@@ -39,6 +39,9 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
     /// <summary>Off where no player is known yet.</summary>
     protected bool isGetUserDataToAPI { get; init; } = true;
 
+    /// <summary>A second finger counts in this scene.</summary>
+    protected bool isMultiTapEnable { get; init; }
+
     public void PlayBGM()
     {
         if (bgmCue != 0)
@@ -59,6 +62,7 @@ public abstract class SceneInitializeBase : Singleton<SceneInitializeBase>
 
     protected override void OnCreated()
     {
+        World!.Input.IsMultiTouch = isMultiTapEnable;
         isFinished = false;
         base.OnCreated();
 

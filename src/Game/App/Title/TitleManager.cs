@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Reflection;
 using Vivevu.Api;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
@@ -43,8 +42,6 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
     }
 
     protected override void OnStarted() => Run(Begin());
-
-    private static string GameVersion => typeof(TitleManager).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0];
 
     private IEnumerator Begin()
     {
@@ -117,12 +114,13 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         if (login.Code == LoginCode.MovedAway)
         {
             PopupManager.instance?.OpenSimple(
-                "ごのデータは既に引き継ぎ済みです\n\n引き継ぎを行った新しい端末で\nお楽しみください", "タムソルのヴェルモ", "閉じる");
+                "ごのデータは既に引き継ぎ済みです\n\n引き継ぎを行った新しい端末で\nお楽しみください", GameApp.Title, "閉じる");
             return;
         }
 
         SystemFileReservePush.instance.SetData(SystemFileReservePush.Keys.Login, login.Time);
         SystemFileReservePush.instance.Save();
+        NotificationManager.instance?.isLogin = true;
         SequenceManager.instance!.login_api_json = login.Json;
         SequenceManager.instance.NextSceneAndAbLoad(destination);
     }
@@ -147,7 +145,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         goOn();
     }
 
-    private void ShowVersion() => view.Version = $"Ver {GameVersion}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
+    private void ShowVersion() => view.Version = $"Ver {BuildNumber.Version}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
 
     private static void OnTapCachClear()
     {

@@ -45,7 +45,7 @@ public sealed class TitleView : Node
                 IsActive = false,
             },
 
-            TransferButton = new GameButton("データ引き継ぎ", ButtonTone.Cream, StaticFunctions.OpenRestorePopup)
+            objEnableTrovel = new GameButton("データ引き継ぎ", ButtonTone.Cream, StaticFunctions.OpenRestorePopup)
             {
                 Anchor = Corner.TopLeft,
                 Position = new(106, -45),
@@ -65,7 +65,7 @@ public sealed class TitleView : Node
             },
         ];
 
-        TransferButton.Label.FontSize = ClearButton.Label.FontSize = TextStyles.Small.Size;
+        objEnableTrovel.Label.FontSize = ClearButton.Label.FontSize = TextStyles.Small.Size;
         cutScene = Add(new MotionPlayer(LastingMotions.Find("title"), this) { IsAutomatic = false });
     }
 
@@ -78,7 +78,7 @@ public sealed class TitleView : Node
     /// <summary>What a tap does; none until the title is ready.</summary>
     public Action? Tapped { get; set; }
 
-    public GameButton TransferButton { get; }
+    public GameButton objEnableTrovel { get; }
 
     public GameButton ClearButton { get; }
 

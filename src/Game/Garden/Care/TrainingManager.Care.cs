@@ -36,6 +36,16 @@ public sealed partial class TrainingManager
             .Select(i => fishList.ElementAtOrDefault(i) is { cooltime: > 0 } plant ? UnixDatetime.Now + plant.cooltime : 0),
     ];
 
+    protected override void OnDestroyed()
+    {
+        // A garden that was left before its plants came knows nothing of their rests.
+        if (NotificationManager.instance is not { GardenTimes: not null } reminders)
+            return;
+
+        reminders.GardenTimes = null;
+        reminders.ReserveGoldfish(GetNotificationTimes());
+    }
+
     private bool RefusesForToday()
     {
         var isAtLimit = GetCurrentGoldfishParam().training_limit_flag;

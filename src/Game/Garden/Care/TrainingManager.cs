@@ -1,4 +1,5 @@
 using System.Collections;
+using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
@@ -71,6 +72,7 @@ public sealed partial class TrainingManager : Node
         scrollManager.Show(fishObjectList);
         ApplyAll();
         Run(IETimerCheck());
+        NotificationManager.instance?.GardenTimes = GetNotificationTimes;
     }
 
     /// <summary>Fetches all plants anew. A frame that was bought meanwhile shows at the next visit.</summary>

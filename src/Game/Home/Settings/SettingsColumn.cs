@@ -86,6 +86,7 @@ public sealed class SettingsColumn : Column
     {
         writers.ForEach(write => write(SystemFileConfig.instance));
         SystemFileConfig.instance.Save();
+        NotificationManager.instance?.RemoteConfig();
     }
 
     private void AddRow(string text, Node control) => Add(new Node

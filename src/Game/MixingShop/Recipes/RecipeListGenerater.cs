@@ -70,6 +70,7 @@ public sealed partial class RecipeListGenerater : Node
             yield break;
         }
 
+        itemMixManager.Remind(itemMixManager.tempNum, end.Value);
         yield return popup.IEMixEffect();
         yield return itemMixManager.IEBuild();
         popup.Close();

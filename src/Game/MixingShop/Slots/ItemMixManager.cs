@@ -42,12 +42,21 @@ public sealed class ItemMixManager : Singleton<ItemMixManager>
     /// <summary>For each slot the Unix time at which it will be done; 0 where nothing is mixing.</summary>
     public long[] GetTimes() => [.. dataList.Select(mix => mix is { status: MixStatus.Mixing, time: > 0 } ? mix.End.ToUnixTimeSeconds() : 0)];
 
+    /// <summary>Tells the reminders that a slot will be done at another time, or with 0 that it has nothing to finish.</summary>
+    public void Remind(int slot, long end)
+    {
+        var times = GetTimes();
+        times[slot] = end;
+        NotificationManager.instance?.ReserveGokuraku(times);
+    }
+
     public void OnClickItemMix() => this.RunGuarded(IEBuild());
 
     /// <summary>Fetches the slots and shows them, in place of the front or the recipes.</summary>
     public IEnumerator IEBuild()
     {
         yield return StaticAPI.IEGetGokurakuPreps(this, rows => dataList = MixSlots.Read(rows, UnixDatetime.Now));
+        NotificationManager.instance?.ReserveGokuraku(GetTimes());
 
         shop.mainUI.IsActive = false;
         OnClickListClose();
@@ -159,6 +168,7 @@ public sealed class ItemMixManager : Singleton<ItemMixManager>
             yield break;
         }
 
+        Remind(slot, 0);
         yield return shop.IERecipeList();
         Run(IEPresent(slot, rebuilds: false));
     }
@@ -168,6 +178,9 @@ public sealed class ItemMixManager : Singleton<ItemMixManager>
         tempNum = slot;
         var code = MixFinishCode.Unknown;
         yield return StaticAPI.IEImmediateGokurakuPreps(this, dataList[slot].listId, result => code = result);
+
+        if (code == MixFinishCode.Done)
+            Remind(slot, 0);
 
         if (code == MixFinishCode.Done)
             Run(IEPresent(slot, rebuilds: true));

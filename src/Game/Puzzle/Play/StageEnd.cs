@@ -146,6 +146,9 @@ public sealed class StageEnd
             yield break;
         }
 
+        if (stage is { Mode: 0, StageId: TrackingManager.MilestoneStage, firstClear: true })
+            TrackingManager.instance?.SendEvent(TrackingManager.EventKey.Stage45);
+
         // The cheers have their time, however quick the server is.
         yield return Wait.Until(() => stage.Play.clock.Seconds >= start + CheerTime);
 

@@ -18,6 +18,10 @@ public sealed partial class StageSetupManager
         map.Size = map.Size with { Y = MiniMapHeight };
         scroller.IsEnabled = false;
 
+        // It can't be scrolled, so it grows to fill a taller screen.
+        map.Scale = new(DrawMeasure.instance!.aspect.Y);
+        scroller.NormalizedPosition = new(0.5f);
+
         if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
             yield return character.Show(unit);
 

@@ -98,7 +98,13 @@ public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
             this.RunGuarded(IEDraw(unit, map.Advance));
     }
 
-    public override void Update(float seconds) => map.scroll.isEnablePinch = PopupManager.instance?.IsOpen() != true;
+    public override void Update(float seconds) => World!.Input.IsMultiTouch = map.scroll.isEnablePinch = PopupManager.instance?.IsOpen() != true;
+
+    protected override void OnDisabled()
+    {
+        World?.Input.IsMultiTouch = false;
+        base.OnDisabled();
+    }
 
     private IEnumerator IEDraw(UnitBubbleData shown, Action? drawn = null)
     {
