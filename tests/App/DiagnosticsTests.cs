@@ -16,8 +16,8 @@ public class DiagnosticsTests
         for (var i = 0; i < 128; i++)
             Faults.Warn($"[{i}]");
 
-        game.Open(SceneName.Shop).Expect("[127]");
-        Assert.That(console.Text, Does.StartWith("<color=#ffff00>[1]</color>\n\n"));
+        game.Open(SceneName.Shop);
+        Assert.That(console.Text, Does.StartWith("<color=#ffff00>[1]</color>\n\n").And.Contain("[127]"));
         Assert.That(console.Find<ScrollView>()!.VerticalPosition, Is.Zero.Within(0.01f));
 
         Faults.Warn(new string('x', 16000));

@@ -11,7 +11,7 @@ public sealed class ScreenConsole : DeveloperPanel
     private const int max = 127;
     private const int LongestText = 16249;
     private const float Height = 600;
-    private const float Shift = 320;
+    private const float Shift = 305;
 
     // The server logs on threads of its own.
     private readonly ConcurrentQueue<string> arrived = [];

@@ -57,9 +57,10 @@ public sealed class SequenceUI : UXAnimation
                 },
             ],
         });
+        titleLogo.Add(new Label("よいまつりの バブルパズル", TextStyles.LargeOutlined) { Name = "subTitle", Anchor = Corner.Bottom, Position = new(0, -10) });
     }
 
-    /// <summary>Hidden from a download's notice to its end.</summary>
+    /// <summary>With its subtitle, hidden from a download's notice to its end.</summary>
     public Sprite titleLogo { get; }
 
     /// <summary>How much of the download is there, from 0 to 1.</summary>

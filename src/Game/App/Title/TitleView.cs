@@ -66,7 +66,7 @@ public sealed class TitleView : Node
         ];
 
         objEnableTrovel.Label.FontSize = ClearButton.Label.FontSize = TextStyles.Small.Size;
-        cutScene = Add(new MotionPlayer(LastingMotions.Find("title"), this) { IsAutomatic = false });
+        cutScene = Add(new MotionPlayer(LastingMotions.Find("title"), this) { IsAutomatic = false, IsPaused = true });
     }
 
     /// <summary>Shown once the opening has been played; a tap before only ends that.</summary>
@@ -87,7 +87,7 @@ public sealed class TitleView : Node
         set => labelVer.Text = value;
     }
 
-    public void PlayOpening() => cutScene.Play("open");
+    public void PlayOpening() => cutScene.IsPaused = false;
 
     public void SkipOpening() => cutScene.Seek(cutScene.Length);
 
@@ -101,6 +101,9 @@ public sealed class TitleView : Node
         objSkipTgt.FadeTo(1, 0.4f);
         objSkipTgt.ScaleTo(1.05f, 0.9f, Ease.InOutSine).Swinging();
     }
+
+    /// <summary>The opening waits on its first picture, so that logo and residents don't show before they come in.</summary>
+    protected override void OnEnabled() => cutScene.Play("open");
 
     private static Sprite Shadow(float x, float y, float width) => new("soft_light")
     {
