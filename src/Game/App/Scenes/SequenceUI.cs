@@ -38,7 +38,7 @@ public sealed class SequenceUI : UXAnimation
                     Size = new(640, 200),
                     Children =
                     [
-                        new Sprite("plate") { FillsParent = true },
+                        new Sprite("sheet") { FillsParent = true },
                         tips = new Label("", TextStyles.Body) { Size = new(580, 160), Weight = FontWeight.Bold },
                     ],
                 },

@@ -19,6 +19,9 @@ public sealed class MiniMapEvent : Node
     private const string effRes_clear = "ev_eff_minimap_clear";
     private const string effRes_reward = "ev_eff_minimap_reward";
 
+    // Beyond this the outer stages would leave the screen.
+    private const float MostMapScale = 1.19f;
+
     private readonly EventTitleSprite title;
     private readonly MiniMapHeader header;
     private bool isPlayedPrologue;
@@ -31,6 +34,9 @@ public sealed class MiniMapEvent : Node
 
     /// <summary>How many laps the player has completed.</summary>
     public static int Laps => EventResources.instance?.GetClearData(EventType.MiniMap)?.param1 ?? 0;
+
+    /// <summary>The map can't be scrolled, so it grows to fill a taller screen.</summary>
+    public static float MapScale => Math.Min(DrawMeasure.instance?.aspect.Y ?? 1, MostMapScale);
 
     /// <summary>Whether a story follows a stage in this lap.</summary>
     public static bool HasStory(int stage) => stage == EventRules.MapStages && EventStageTableManager.instance!.FindStory(Laps + 1, out _, out _);

@@ -41,4 +41,13 @@ public sealed class MiniMapHeader : EventPage
         EventScore.Text = ScoreText(MiniMapEvent.Laps, next);
         nextIcon.Show((next ?? rewards.LastOrDefault())?.Reward);
     }
+
+    /// <summary>Makes room for a map that has grown.</summary>
+    protected override void OnStarted()
+    {
+        var middle = ToWorld(Rect.Centre).Y;
+
+        foreach (var child in Children)
+            child.WorldPosition += new Vector2(0, (child.WorldPosition.Y - middle) * (MiniMapEvent.MapScale - 1));
+    }
 }

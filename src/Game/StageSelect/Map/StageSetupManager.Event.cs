@@ -17,9 +17,7 @@ public sealed partial class StageSetupManager
         StopOpening();
         map.Size = map.Size with { Y = MiniMapHeight };
         scroller.IsEnabled = false;
-
-        // It can't be scrolled, so it grows to fill a taller screen.
-        map.Scale = new(DrawMeasure.instance!.aspect.Y);
+        map.Scale = new(MiniMapEvent.MapScale);
         scroller.NormalizedPosition = new(0.5f);
 
         if (UnitResources.instance?.getUserLikeUnitData() is { } unit)
