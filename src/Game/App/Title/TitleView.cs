@@ -51,6 +51,15 @@ public sealed class TitleView : Node
                 Position = new(106, -45),
                 Size = new(176, 62),
             },
+            new GameButton("データ引き継ぎ", ButtonTone.Cream)
+            {
+                Name = "objDisableTrovel",
+                Anchor = Corner.TopLeft,
+                Position = objEnableTrovel.Position,
+                Size = objEnableTrovel.Size,
+                IsEnabled = false,
+                IsActive = false,
+            },
             ClearButton = new GameButton("キャッシュ削除", ButtonTone.Cream)
             {
                 Anchor = Corner.TopRight,
