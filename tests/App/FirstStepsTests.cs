@@ -1,3 +1,4 @@
+using Microsoft.Xna.Framework.Input;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -62,8 +63,9 @@ public class FirstStepsTests
         };
     }
 
-    [Test]
-    public void EveryCallMayFailFirst()
+    [TestCase("server off")]
+    [TestCase("server lossy")]
+    public void EveryCallMayFailFirst(string failure)
     {
         using var game = new TestGame(SceneName.Title);
         var player = new Newcomer(game);
@@ -74,10 +76,7 @@ public class FirstStepsTests
             Assert.That(step, Is.LessThan(1000));
             var hasFailed = game.Sees("もう一度");
             failures += hasFailed ? 1 : 0;
-
-            // After the stage the list of sounds is fetched, which has no retry: without it the game keeps the sounds it has.
-            var loadsSounds = Tutorial.flag_main == (int)Tutorial.MainID.Gacha && game.Scene != SceneName.Gacha;
-            game.Do(hasFailed || loadsSounds ? "server on" : "server off");
+            game.Do(hasFailed ? "server on" : failure);
             player.Step();
         }
 
@@ -110,6 +109,40 @@ public class FirstStepsTests
         }
 
         Assert.That(hands, Has.Count.EqualTo(13));
+        AssertArrived(game);
+    }
+
+    [TestCase(1, 0)]
+    [TestCase(2, 0.7f)]
+    public void WildTapsAndBackKeysNeverLeaveTheRoad(int seed, float delay)
+    {
+        using var game = new TestGame(SceneName.Title);
+        var player = new Newcomer(game);
+        var random = new Random(seed);
+        List<string> scenes = [];
+        game.TapTitle().Until("同意する").Wait(0.5f).Tap("同意する").UntilScene(SceneName.Home).ServerSlow(delay);
+
+        // Every frame counts: a gap between a talk and its pointer may be a single one.
+        player.Meanwhile = () =>
+        {
+            if (game.Scene != SceneName.Loading && game.Scene != scenes.LastOrDefault())
+                scenes.Add(game.Scene);
+
+            if (Tutorial.GetFlag(Tutorial.MainID.End) || game.World.Input.Pointer.IsDown)
+                return;
+
+            var buttons = game.Driver.Sight.Visible().OfType<Button>().ToArray();
+
+            if (buttons.Length == 0 || random.Next(4) == 0)
+                game.World.Input.PressKey(Keys.Escape);
+            else
+                player.TapOn(buttons[random.Next(buttons.Length)]);
+
+            game.World.Input.ReleaseKey(Keys.Escape);
+        };
+        player.Finish();
+
+        Assert.That(scenes, Is.EqualTo([SceneName.Home, SceneName.Quest, SceneName.Puzzle, SceneName.Home, SceneName.Gacha, SceneName.Home]));
         AssertArrived(game);
     }
 

@@ -226,6 +226,31 @@ public class DownloadTests : IDisposable
         Assert.That(near.GetUrlAndCrc(AB_Category.Main).Known, Does.ContainKey("lamp"));
     }
 
+    [Test]
+    public void BesideItsServerATableThatDoesNotComeIsAskedForAgain()
+    {
+        var table = $"/{ContentKind.Table.Folder}table_sound_file";
+        server.Files[table] = "songs"u8.ToArray();
+        List();
+        server.Files.Remove(table, out var bytes);
+
+        manager.Destroy();
+        world.Step();
+        var near = world.Root.Add(new AssetBundleManager { IsServerBeside = true });
+        near.SetupURL();
+        near.DownloadAssetBundle();
+        var question = Question();
+        Assert.That(near.isDownloading);
+
+        server.Files[table] = bytes!;
+        question.OnTapAction(0);
+
+        while (near.isDownloading)
+            driver.Step();
+
+        Assert.That(File.ReadAllBytes(Path.Combine(BundleCache.UsualFolder, "table_sound_file")), Is.EqualTo(bytes));
+    }
+
     /// <summary>Writes the check lists of all files that are there now.</summary>
     private void List()
     {

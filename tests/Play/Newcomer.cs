@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Stories;
 
 namespace Vivevu.Tests.Play;
@@ -11,6 +12,7 @@ internal sealed class Newcomer(TestGame game)
 
     private const string Retry = "もう一度";
     private const int MostWaits = 300;
+    private const int FramesBetweenSteps = 29;
 
     // What goes on where no hand points, the most urgent first.
     private static readonly string[] prompts = ["同意する", "つぎへ", "とじる", "OK", "タップで あける", "スキップ", "タップして はじめる"];
@@ -22,13 +24,23 @@ internal sealed class Newcomer(TestGame game)
 
     public TutorialPointer? Hand => game.Driver.Sight.Visible().OfType<TutorialPointer>().SingleOrDefault();
 
+    /// <summary>What else happens in each frame between two steps.</summary>
+    public Action? Meanwhile { get; set; }
+
     /// <summary>Does the next thing: a tap, the name, or a whole talk. False if there was only waiting to do.</summary>
     public bool Step()
     {
         var hasActed = Act();
         waits = hasActed ? 0 : waits + 1;
         Assert.That(waits, Is.LessThan(MostWaits), () => $"Stuck at {game.Driver.Sight.Tell()}");
-        game.Wait(0.5f);
+
+        for (var frame = 0; frame < FramesBetweenSteps; frame++)
+        {
+            game.Driver.Step();
+            Meanwhile?.Invoke();
+        }
+
+        game.Driver.Step();
         return hasActed;
     }
 
@@ -41,6 +53,8 @@ internal sealed class Newcomer(TestGame game)
         }
     }
 
+    public void TapOn(Node node) => TapAt(node.ToWorld(node.Rect.Centre));
+
     private bool Act()
     {
         if (game.Sees(Retry))
@@ -51,7 +65,11 @@ internal sealed class Newcomer(TestGame game)
 
         if (StoryManager.isPlaying)
         {
-            game.Do("read talk");
+            if (Meanwhile is null)
+                game.Do("read talk");
+            else
+                TapAt(new(375, 600));
+
             return true;
         }
 
@@ -72,7 +90,7 @@ internal sealed class Newcomer(TestGame game)
         if (game.Driver.Sight.Find(text).FirstOrDefault() is not { } label)
             return false;
 
-        TapAt(label.ToWorld(label.Rect.Centre));
+        TapOn(label);
         return true;
     }
 

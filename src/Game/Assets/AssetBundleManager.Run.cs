@@ -70,6 +70,10 @@ public sealed partial class AssetBundleManager
             var taking = Task.WhenAll(kinds.Select(kind => kind.TakeFromBeside(run))).Counted();
             yield return null;
             yield return Wait.Until(() => taking.IsCompleted);
+
+            if (run.IsError())
+                yield break;
+
             Finish(kinds);
         }
         else if (HasNews(kinds))

@@ -18,7 +18,10 @@ public sealed class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(cr
         yield return run.IEDownloadFromCrc(this, counter);
     }
 
-    /// <summary>Only drops the outdated copies: the files come quickly enough when something first asks for them.</summary>
+    /// <summary>
+    /// Drops the outdated copies; pictures come quickly enough when something first asks for them. Tables are fetched now,
+    /// while a failure can still be tried again: without them there is no scene and no music.
+    /// </summary>
     public override Task TakeFromBeside(DownloadRun run)
     {
         if (dl_list.Count > 0)
@@ -27,7 +30,7 @@ public sealed class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(cr
         foreach (var file in dl_list.Keys)
             run.Cache.Clear(file);
 
-        return Task.CompletedTask;
+        return crc_key == SystemFileUser.Keys.CRC_Table ? run.FetchAtOnce(this) : Task.CompletedTask;
     }
 
     /// <summary>Fetches a file onto this device, unless it lies there already.</summary>

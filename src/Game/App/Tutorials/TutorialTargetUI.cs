@@ -16,6 +16,7 @@ public sealed class TutorialTargetUI : Node
     private int originId;
     private Layout? layout;
     private Node button = null!;
+    private Button[] greyed = [];
 
     /// <summary>Some control is pointed at, and only a tap on it goes on.</summary>
     public static bool IsShowing => panel.IsAlive();
@@ -46,7 +47,8 @@ public sealed class TutorialTargetUI : Node
         (trans, parent, originId) = (Parent!, Parent!.Parent!, Parent.SiblingIndex);
         layout = parent is Layout { IsOn: true } arranging ? arranging : null;
         layout?.IsOn = false;
-        panel = FindCanvas().Add(new Shade(IsDark ? ShadeAlpha : 0));
+        var canvas = FindCanvas();
+        panel = canvas.Add(new Shade(IsDark ? ShadeAlpha : 0));
         World!.Input.Pointer.SpoilClick();
 
         // The control stands in a copy of its parent's rectangle, so that none of its own measures has to change.
@@ -59,6 +61,12 @@ public sealed class TutorialTargetUI : Node
         button = trans.Find<Button>() ?? trans;
         button.Touch.Clicked = OnTapped + button.Touch.Clicked;
         World.Root.Run(IEWatch());
+
+        // A popup stays bright, so its other buttons have to show by themselves that they take no tap.
+        greyed = canvas is PopupBase
+            ? [.. canvas.All<Button>().Where(other => other is (GameButton or IconButton) and { IsEnabled: true } && other != button)]
+            : [];
+        Array.ForEach(greyed, other => other.IsEnabled = false);
     }
 
     public void EndTutorial()
@@ -68,6 +76,7 @@ public sealed class TutorialTargetUI : Node
 
         button.Touch.Clicked -= OnTapped;
         layout?.IsOn = true;
+        Array.ForEach(greyed, other => other.IsEnabled = true);
 
         if (!parent.IsDestroyed)
             parent.Children.Insert(originId, trans);

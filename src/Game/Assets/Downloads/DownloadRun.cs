@@ -71,6 +71,16 @@ public sealed class DownloadRun(BundleCache cache, Downloader downloader, MediaP
         }
     }
 
+    /// <summary>Fetches all of a kind's bundles side by side, with no progress to show.</summary>
+    public async Task FetchAtOnce(DL_AB kind)
+    {
+        string[] names = [.. kind.dl_list.Keys];
+        var downloads = await Task.WhenAll(names.Select(name => kind.Fetch(name, cache))).ConfigureAwait(false);
+
+        foreach (var (name, download) in names.Zip(downloads))
+            Note(kind, name, download);
+    }
+
     private IEnumerator IEDownloadFromCrc(string[] names, DL_AB kind, AssetBundleManager.Counter counter)
     {
         foreach (var name in names)
@@ -96,10 +106,15 @@ public sealed class DownloadRun(BundleCache cache, Downloader downloader, MediaP
         }
         while (!fetching.IsCompleted);
 
-        if (fetching.Result.Bytes is null)
-            Fail(fetching.Result, "AssetBundle download", name);
+        Note(kind, name, fetching.Result);
+    }
 
-        kind.HasLostFiles |= fetching.Result.IsLost;
+    private void Note(DL_AB kind, string name, Download download)
+    {
+        if (download.Bytes is null)
+            Fail(download, "AssetBundle download", name);
+
+        kind.HasLostFiles |= download.IsLost;
     }
 
     private void Fail(Download download, string step, string file)
