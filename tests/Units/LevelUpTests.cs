@@ -120,7 +120,7 @@ public class LevelUpTests
         Assert.That((text.Text, bars.expProgress.expPercent), Is.EqualTo(("2 / 5", 0)));
     }
 
-    private static TestGame Stocked(int coins, params (int Item, int Count)[] stock) => new(SceneName.Unit, account =>
+    internal static TestGame Stocked(int coins, params (int Item, int Count)[] stock) => new(SceneName.Unit, account =>
     {
         account.Purse.Coins = coins;
         Empty(account);

@@ -50,6 +50,8 @@ public sealed class PageListView : ClipFrame
 
     public int currentPage { get; private set; }
 
+    public bool IsTurning => isMove;
+
     public int onePageItemCount => gridXCount * gridYCount;
 
     public float itemWidth => (Size.X / gridXCount) - borderX;

@@ -25,6 +25,9 @@ public sealed class UnitReinforceFade : Panel
         job = Run(IEFlash());
     }
 
+    /// <summary>Hiding it ends the flash too.</summary>
+    public void stopFadeInOut() => (Alpha, IsActive) = (0, false);
+
     private IEnumerator IEFlash()
     {
         for (var frame = 0; frame <= 2 * FramesToPeak; frame++)

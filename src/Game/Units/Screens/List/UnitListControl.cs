@@ -148,6 +148,13 @@ public sealed class UnitListControl : Singleton<UnitListControl>
         PicksChanged?.Invoke();
     }
 
+    /// <summary>Selects a unit, without what a tap on it would do.</summary>
+    public void Select(UnitBubbleData? unit)
+    {
+        scroll.selectId = unit is null ? ReuseScrollUnit.SelectClearId : scroll.FindIndex(unit.getUnitBubbleID());
+        unitInfoControl.setBubbleInfo(unit);
+    }
+
     public void bubbleClick(long uniqueId)
     {
         var index = scroll.FindIndex(uniqueId);
@@ -213,9 +220,7 @@ public sealed class UnitListControl : Singleton<UnitListControl>
 
     private void OnSelectMainSubUnit(int slot)
     {
-        var unit = UnitInfoControl.UnitIn(slot);
-        scroll.selectId = unit is null ? ReuseScrollUnit.SelectClearId : scroll.FindIndex(unit.getUnitBubbleID());
-        unitInfoControl.setBubbleInfo(unit);
+        Select(UnitInfoControl.UnitIn(slot));
         ShowChoice();
     }
 

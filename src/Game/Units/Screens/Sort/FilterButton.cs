@@ -50,6 +50,15 @@ public sealed class FilterButton : SoundButton
             () => tapped(at))),
     ];
 
+    /// <summary>A button for each word; a tap tells its place among them.</summary>
+    public static FilterButton[] ForWords(IEnumerable<string> words, Action<int> tapped) =>
+    [
+        .. words.Select((word, at) => new FilterButton(
+            new Sprite("button_gold") { Size = new(250, 76) },
+            new Label(word, TextStyles.Body) { Position = new(0, 3) },
+            () => tapped(at))),
+    ];
+
     public static void Show(FilterButton[] buttons, bool[] hidden)
     {
         for (var at = 0; at < buttons.Length; at++)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
 
@@ -8,6 +9,8 @@ public sealed class UnitMainImage : Node
 {
     private const float DEF_MOVE_SPEED_TIME = 0.1f;
     private const float DEF_MOVE_POINT = 10;
+    private const float DEF_CHANGE_SPEED = 5;
+    private const float FadeTime = 0.5f;
     private const float BreathTime = 2.4f;
 
     private static readonly Vector2 canvas = new(420, 480);
@@ -42,6 +45,28 @@ public sealed class UnitMainImage : Node
             return;
 
         bounce = this.Change(DEF_MOVE_SPEED_TIME, SetPos).Then(() => bounce = this.Change(DEF_MOVE_SPEED_TIME, share => SetPos(1 - share)));
+    }
+
+    /// <summary>Fades to a second picture and back, every few seconds, for as long as it runs.</summary>
+    public IEnumerator changeSkin(string openSkin)
+    {
+        string? other = openSkin;
+
+        try
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(DEF_CHANGE_SPEED);
+                yield return myImage.FadeTo(0, FadeTime, Ease.Linear);
+                (myImage.Source, other) = (other, myImage.Source);
+                yield return myImage.FadeTo(1, FadeTime, Ease.Linear);
+            }
+        }
+        finally
+        {
+            myImage.StopMotions();
+            myImage.Alpha = 1;
+        }
     }
 
     public override void Update(float seconds)
