@@ -50,7 +50,8 @@ public sealed class UnitReinforceItemData : ItemCell
             clearNumber();
     }
 
-    public void setClickNumber(int number) => (selectNumber, veil.IsActive, itemSelectText.Text) = (number, number > 0, number > 0 ? $"{number}" : "");
+    public void setClickNumber(int number)
+        => (selectNumber, veil.IsActive, itemSelectText.Text) = (number, number > 0, number > 0 ? $"{number}" : "");
 
     public void clearNumber()
     {
