@@ -13,8 +13,9 @@ public sealed class PartsLoginBounusIcon : Node
     private readonly Sprite _iconImg;
     private readonly Sprite _acquiredImg;
 
-    public PartsLoginBounusIcon(LoginbounusData.ItemData item, Vector2 size, bool isAcquired, bool isToday, bool isGrand)
+    public PartsLoginBounusIcon(IconData data, Vector2 size, bool isToday, bool isGrand)
     {
+        var (item, isAcquired) = data;
         Size = size;
         var glow = isToday ? 16 : 0;
 
@@ -66,4 +67,7 @@ public sealed class PartsLoginBounusIcon : Node
     private static string AmountOf(LoginbounusData.ItemData item) => item._type == PresentType.CurrencyGame
         ? PresentIconUtil.GetName(item._type, item._id, item._num)
         : $"x {item._num}";
+
+    /// <summary>A day's gift, and whether it was received on an earlier day.</summary>
+    public sealed record IconData(LoginbounusData.ItemData _item, bool _isAcquired);
 }

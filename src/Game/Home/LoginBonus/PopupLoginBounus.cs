@@ -253,7 +253,8 @@ public sealed class PopupLoginBounus : PopupBase
             var size = hasGrand && i == count - 1 ? grandCell : cell;
             var left = ((i - first) * (cell.X + gap.X)) - (width / 2);
 
-            var icon = _iconParent.Add(new PartsLoginBounusIcon(set._itemData[i], size, i < set._targetDay, i == set._targetDay, size == grandCell)
+            var data = new PartsLoginBounusIcon.IconData(set._itemData[i], _isAcquired: i < set._targetDay);
+            var icon = _iconParent.Add(new PartsLoginBounusIcon(data, size, i == set._targetDay, size == grandCell)
             {
                 Position = new(left + (size.X / 2), top - (i / Columns * (cell.Y + gap.Y))),
             });

@@ -14,6 +14,7 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
     private readonly ListRow row;
     private readonly RewardIcon icon;
     private readonly GameButton btnGet;
+    private readonly Sprite noRoom;
     private readonly Label txtDetail;
     private readonly Label txtLimit;
 
@@ -36,7 +37,17 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
             Pivot = Corner.Right,
             Position = new(-178, 22),
         });
-        btnGet = row.AddButton("", ButtonTone.Jade, () => received(this));
+        btnGet = row.AddButton(TextTable.Get("Present_GetBtn"), ButtonTone.Jade, () => received(this));
+
+        // Red can't be read on a greyed button, so a flat plate stands in its place.
+        noRoom = row.Add(new Sprite("slot")
+        {
+            Anchor = btnGet.Anchor,
+            Pivot = btnGet.Pivot,
+            Position = btnGet.Position,
+            Size = btnGet.Size,
+            Children = [new Label(TextTable.Get("Present_GetBtn_NumMax"), TextStyles.Note.In(Palette.Red))],
+        });
     }
 
     public int present_id { get; private set; }
@@ -54,9 +65,9 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
 
     private void SettingButton(ReuseScrollPresentBoxData item)
     {
-        btnGet.IsActive = item.listType != TabId.ListHistory;
-        btnGet.IsEnabled = !item.is_num_max;
-        btnGet.Text = item.is_num_max ? $"<color=red>{TextTable.Get("Present_GetBtn_NumMax")}</color>" : TextTable.Get("Present_GetBtn");
+        var isWaiting = item.listType != TabId.ListHistory;
+        btnGet.IsActive = isWaiting && !item.is_num_max;
+        noRoom.IsActive = isWaiting && item.is_num_max;
     }
 
     private void SettingLimitTxt(ReuseScrollPresentBoxData item)
