@@ -73,7 +73,7 @@ public class PresentBoxTests
     {
         using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
 
-        game.Tap("プレゼント").Tap("並びかえ・しぼりこみ").Tap("パズル").Tap("決定").Until("しぼりこみに あう");
+        game.Tap("プレゼント").Tap("並びかえ・しぼりこみ").Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Tap("決定").Until("しぼりこみに あう");
         game.Tap("並びかえ・しぼりこみ").Tap("もとに もどす").Tap("決定").Until("受け取る");
     }
 

@@ -16,7 +16,10 @@ public class PresentSortTests
         game.Tap("並びかえ・しぼりこみ").Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Back().Wait(1);
         Assert.That(Rows(), Is.EqualTo(all), "cancelled");
 
-        game.Tap("並びかえ・しぼりこみ").Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Tap("決定").Wait(1);
+        game.Tap("並びかえ・しぼりこみ").Tap("filterMoney").Wait(0.3f).Back().Wait(0.5f);
+        Assert.That((game.Sees("両"), game.Sees("決定")), Is.EqualTo((false, true)), "the back key closes only the drop-down");
+
+        game.Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Tap("決定").Wait(1);
         Assert.That(Rows(), Is.LessThan(all));
 
         game.Restart().Tap("プレゼント").Until("並びかえ・しぼりこみ").Wait(1);
