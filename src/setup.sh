@@ -12,20 +12,49 @@ command -v dotnet >/dev/null || stop "The .NET 10 SDK is missing: install it fro
 (cd "$root" && dotnet --version >/dev/null 2>&1) || stop "The .NET SDK here is too old: install version 10 from https://dotnet.microsoft.com/download and try again."
 command -v npm >/dev/null || stop "Node.js is missing (its npm fetches the font and the instruments once): install it from https://nodejs.org and try again."
 
-# Nothing is built when no source is newer than the last good build.
-build_all() {
-    local stamp="$root/build/stamp"
+# One build at a time. The lock is a file that names its owner's process, so that one left by a killed build is known.
+lock_build() {
+    local lock="$root/build/lock" owner told=
+    mkdir -p "$root/build"
 
-    if [ -e "$stamp" ] && [ -z "$(find "$root/src" "$root/tests" "$root/content" "$root"/*.props "$root/global.json" \
-        \( -name bin -o -name obj \) -prune -o -type f -newer "$stamp" -print -quit)" ]; then
-        return
-    fi
+    until (set -o noclobber; echo $$ >"$lock") 2>/dev/null; do
+        if owner=$(cat "$lock" 2>/dev/null) && [ -n "$owner" ] && ! kill -0 "$owner" 2>/dev/null; then
+            [ "$(cat "$lock" 2>/dev/null)" != "$owner" ] || rm -f "$lock"
+            continue
+        fi
+
+        [ -w "$root/build" ] || stop "$root/build can't be written."
+        [ -n "$told" ] || echo "Waiting for another build ..."
+        told=yes
+        sleep 0.5
+    done
+}
+
+# is_fresh STAMP [FOLDER ...]: no source, nor a file of these folders, is newer than the good build that left the stamp.
+is_fresh() {
+    [ -e "$root/build/$1" ] && [ -e "$root/build/content/stamp" ] \
+        && [ -z "$(cd "$root" && find src content ./*.props ./*.targets ./*.txt global.json "${@:2}" \
+            \( -name bin -o -name obj \) -prune -o -type f -newer "build/$1" -print -quit)" ]
+}
+
+# build PROJECT STAMP [FOLDER ...]. The content is made apart from the code here, because dotnet would hide what it says.
+build() (
+    lock_build
+    trap 'rm -f "$root/build/lock"' EXIT
+    is_fresh "${@:2}" && exit 0
 
     echo "Building the game ..."
-    mkdir -p "$root/build"
-    touch "$stamp.new"
-    (cd "$root" && dotnet build Vivevu.slnx -c Release -v quiet) || stop "The build failed; its messages stand above."
-    (cd "$root" && dotnet src/Content/bin/Release/net10.0/Vivevu.Content.dll build build/content) \
+    cd "$root" && touch "build/$2.new"
+    dotnet build "$1" -c Release -v quiet -p:BuildContent=false || stop "The build failed; its messages stand above."
+    dotnet src/Content/bin/Release/net10.0/Vivevu.Content.dll build build/content \
         || stop "The content could not be built; the reason stands above."
-    mv "$stamp.new" "$stamp"
+    mv "build/$2.new" "build/$2"
+)
+
+build_game() {
+    is_fresh stamp || build src/Play game-stamp || exit 1
+}
+
+build_all() {
+    is_fresh stamp tests || build Vivevu.slnx stamp tests || exit 1
 }

@@ -31,6 +31,7 @@ public static class BuildCommand
     public static int Run(string output)
     {
         var clock = Stopwatch.StartNew();
+        using var turn = WaitForTurn(output);
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
         var root = Project.FindRoot(Environment.CurrentDirectory);
         WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
@@ -42,6 +43,25 @@ public static class BuildCommand
 
         Console.WriteLine($"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
         return report.Faults.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>Two builds into one folder would delete each other's unfinished files, so the second waits.</summary>
+    private static FileStream WaitForTurn(string output)
+    {
+        Directory.CreateDirectory(output);
+        var path = Path.Combine(output, "lock");
+
+        while (true)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+                Thread.Sleep(200);
+            }
+        }
     }
 
     private static IEnumerable<Need> CheckTables(Project project)

@@ -127,7 +127,9 @@ public sealed class Session : IDisposable
         mustEnd = true;
     }
 
+#pragma warning disable RS0030 // All chance of game and server begins here.
     private Random MakeRandom() => options.Seed is { } seed ? new Random(seed) : new Random();
+#pragma warning restore RS0030
 
     private LocalServer? StartServer() => options.Server is not null ? null : new(new GameServerOptions
     {

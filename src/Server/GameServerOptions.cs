@@ -22,7 +22,9 @@ public sealed record GameServerOptions
 
     public Settings Settings { get; init; } = Settings.Current;
 
+#pragma warning disable RS0030 // Until a clock and a seeded source are handed in.
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     public Random Random { get; init; } = new();
+#pragma warning restore RS0030
 }

@@ -10,8 +10,10 @@ public static class UnixDatetime
 
     public static readonly DateTime UNIX_EPOCK = DateTime.UnixEpoch;
 
+#pragma warning disable RS0030 // Until another clock is handed in.
     /// <summary>The clock that the whole game asks; a drive or a test moves it on.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
+#pragma warning restore RS0030
 
     public static long Now => Clock.GetUtcNow().ToUnixTimeSeconds();
 

@@ -82,7 +82,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         if (GetActiveSceneName() != SceneName.Loading)
             DeliveryDataManager.instance?.SetBackScene(GetActiveSceneName());
 
-        sequenceUI.Prepare(TipsTableManager.Get());
+        sequenceUI.Prepare(TipsTableManager.Get(World!.Random));
         sequenceUI.Open();
         yield return Wait.While(() => sequenceUI.isPlay);
         yield return fadeUI.IEFade(false, Color.Black);

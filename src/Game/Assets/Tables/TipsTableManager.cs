@@ -9,7 +9,7 @@ public sealed class TipsTableManager : TableManager<TipsTableManager, TipsTable>
     protected override string assetName => "table_tips";
 
     /// <summary>A random tip.</summary>
-    public static string Get() => (instance?.file ?? GetLocal()).Rot(instance?.World?.Random ?? Random.Shared);
+    public static string Get(Random random) => (instance?.file ?? GetLocal()).Rot(random);
 
     public static TipsTable GetLocal() => file_app ??= ShippedTable.Read<TipsTable>("table_tips");
 }

@@ -68,9 +68,9 @@ public sealed class PazzleSoundManager(PazzleManager play)
     public void PlayBurst(int ring)
         => SoundManager.PlaySe("SK_BUBBLE", scale[Math.Min(ring + Math.Max(0, play.player.comboCount - 1), scale.Length - 1)]);
 
-    public IEnumerator PlayRandomSkillVoice()
+    public IEnumerator PlayRandomSkillVoice(Random random)
     {
-        var voice = 38 + Random.Shared.Next(3);
+        var voice = 38 + random.Next(3);
         yield return 0.75f;
         PlayVoice(voice);
     }

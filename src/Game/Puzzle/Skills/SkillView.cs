@@ -99,7 +99,7 @@ public sealed class SkillView : Node, ISkillScene
 
     private IEnumerator IESkillAnimation()
     {
-        play.clock.Start(new PazzleSoundManager(play).PlayRandomSkillVoice());
+        play.clock.Start(new PazzleSoundManager(play).PlayRandomSkillVoice(World!.LookRandom));
         yield return IEInTheDark(pazzleSkillMovie.StartCutinMovie());
     }
 
