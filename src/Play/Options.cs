@@ -10,6 +10,7 @@ public sealed record Options
         --seed NUMBER       fixes the chance of game and server
         --time TIME         the clock begins at a time such as 2031-07-10T20:00, and runs with the game's frames
         --drive FILE        plays the commands of a file, or of the standard input for "-", and ends
+        --restarts NUMBER   begins behind so many restarts of the drive
         --shots FOLDER      where a drive saves its pictures
         --data FOLDER       keeps the player's files and the server's database elsewhere
         --server ADDRESS    plays on a server that runs elsewhere, such as https://festival:5001/
@@ -28,6 +29,9 @@ public sealed record Options
     public DateTimeOffset? Time { get; init; }
 
     public string? Drive { get; init; }
+
+    /// <summary>How many restarts of the drive lie behind.</summary>
+    public int Restarts { get; init; }
 
     public string Shots { get; init; } = "shots";
 
@@ -56,9 +60,9 @@ public sealed record Options
         if (options.Drive is null or "-")
             return options;
 
-        return File.Exists(options.Drive)
+        return options.Restarts >= 0 && options.Restarts < DriveFile.Runs(options.Drive).Count
             ? options.WithThoseOf(options.Drive).With(args)
-            : throw new OptionException($"There is no file {options.Drive}.");
+            : throw new OptionException($"{options.Drive} hasn't {options.Restarts} restarts.");
     }
 
     /// <summary>These options, and over them those that a drive's file states.</summary>
@@ -75,9 +79,10 @@ public sealed record Options
             options = args[i] switch
             {
                 "--open" => options with { Scene = Next() },
-                "--seed" => options with { Seed = ReadSeed(Next()) },
+                "--seed" => options with { Seed = ReadNumber(Next()) },
                 "--time" => options with { Time = ReadTime(Next()) },
                 "--drive" => options with { Drive = Next() },
+                "--restarts" => options with { Restarts = ReadNumber(Next()) },
                 "--shots" => options with { Shots = Next() },
                 "--data" => options with { Data = Next() },
                 "--server" => options with { Server = ReadAddress(Next()) },
@@ -94,7 +99,7 @@ public sealed record Options
         return options;
     }
 
-    private static int ReadSeed(string text)
+    private static int ReadNumber(string text)
         => int.TryParse(text, CultureInfo.InvariantCulture, out var seed) ? seed : throw new OptionException($"{text} isn't a whole number.");
 
     private static DateTimeOffset ReadTime(string text)

@@ -31,6 +31,16 @@ if (dataLock is null)
     return 1;
 }
 
-using var session = new Session(options, Console.Out);
-session.Play();
-return session.HasFailed ? 1 : 0;
+Options? next;
+
+using (var session = new Session(options, Console.Out))
+{
+    session.Play();
+    next = session.Next;
+
+    if (next is null)
+        return session.HasFailed ? 1 : 0;
+}
+
+dataLock.Dispose();
+return NextRun.Play(args, next);

@@ -51,6 +51,11 @@ public sealed class Session : IDisposable
     /// <summary>The player or the system wants the program to end.</summary>
     public bool MustEnd => mustEnd;
 
+    /// <summary>What the program starts with again, if the drive has come to a <c>restart</c>.</summary>
+    public Options? Next => !HasFailed && options.Drive is { } file and not "-" && options.Restarts + 1 < DriveFile.Runs(file).Count
+        ? options with { Restarts = options.Restarts + 1, Time = Clock.GetUtcNow() }
+        : null;
+
     public void Play()
     {
         // Whoever ends the program from outside ends the game as if its window were closed.
@@ -98,6 +103,7 @@ public sealed class Session : IDisposable
         drive.AddPuzzle(driver.World, stage => Server?.Accounts.Admit(UserData.user_id, stage));
         drive.AddStories();
         drive.AddWindow();
+        drive.AddPatience();
         drive.Add("open", words => new ScreenOpener(driver.World).Open(Drive.Word(words, 0)));
 
         if (Server is { } own)
@@ -192,6 +198,6 @@ public sealed class Session : IDisposable
         if (file == "-")
             Task.Run(() => drive.Read(Console.In));
         else
-            drive.Read(new StringReader(File.ReadAllText(file)));
+            drive.Read(new StringReader(DriveFile.Runs(file)[options.Restarts]));
     }
 }

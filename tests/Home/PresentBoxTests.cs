@@ -20,7 +20,7 @@ public class PresentBoxTests
             SceneName.Home,
             account => Send(account, [.. Enumerable.Repeat(new Reward(PresentType.CurrencyGame, 0, Coins), 123)]));
 
-        game.Tap("プレゼント").Until("受け取る");
+        game.Tap("プレゼント").Until("うけとる");
 
         Assert.That(game.World.Root.All<Badge>().Select(badge => badge.Text), Has.Member("123"));
     }
@@ -31,8 +31,8 @@ public class PresentBoxTests
         using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
         var coins = game.Account.Purse.Coins + Coins;
 
-        game.Tap("プレゼント").Until("受け取る").Wait(1).ServerSlow();
-        var button = game.Driver.Sight.Find("受け取る")[0];
+        game.Tap("プレゼント").Until("うけとる").Wait(1).ServerSlow();
+        var button = game.Driver.Sight.Find("うけとる")[0];
         var place = button.ToWorld(button.Rect.Centre);
         game.Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
         game.Until("Menu_Present").Wait(1).Expect($"{Coins}両を").Back().Until("いまは なにも");
@@ -61,9 +61,9 @@ public class PresentBoxTests
     {
         using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
 
-        game.Tap("プレゼント").Until("受け取る");
+        game.Tap("プレゼント").Until("うけとる");
         game.Change(account => account.Presents.List[0].Deadline = game.Now - 1);
-        game.Tap("受け取る").Until("期限が すぎていました");
+        game.Tap("うけとる").Until("期限が すぎていました");
 
         Assert.That(game.Driver.Sight.Find("へらしてから"), Is.Empty);
     }
@@ -74,7 +74,7 @@ public class PresentBoxTests
         using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
 
         game.Tap("プレゼント").Tap("並びかえ・しぼりこみ").Tap("filterItem").Wait(0.3f).Tap("パズル").Wait(0.3f).Tap("決定").Until("しぼりこみに あう");
-        game.Tap("並びかえ・しぼりこみ").Tap("もとに もどす").Tap("決定").Until("受け取る");
+        game.Tap("並びかえ・しぼりこみ").Tap("もとに もどす").Tap("決定").Until("うけとる");
     }
 
     private static void Send(Account account, params Reward[] rewards)

@@ -20,9 +20,14 @@ public class DriveFileTests
 
         try
         {
-            using var session = new Session(TestGame.Usual(data.FullName).WithThoseOf(file) with { Drive = file }, steps);
-            session.Play();
-            Assert.That(session.HasFailed, Is.False, steps.ToString());
+            for (var options = TestGame.Usual(data.FullName).WithThoseOf(file) with { Drive = file }; options is not null;)
+            {
+                StaticState.OfGame.Restore();
+                using var session = new Session(options, steps);
+                session.Play();
+                Assert.That(session.HasFailed, Is.False, steps.ToString());
+                options = session.Next;
+            }
         }
         finally
         {

@@ -49,6 +49,9 @@ public sealed class Driver(World world)
     /// <summary>Whether a text or a node shows right now.</summary>
     public bool Sees(string what) => Sight.Find(what).Count > 0;
 
+    /// <summary>Whether a tap would reach a text or a node right now.</summary>
+    public bool CanTouch(string what) => Sees(what) && Locate(what, out _) is null;
+
     /// <summary>Moves the world on until the steps of a command are done.</summary>
     public Driver Play(IEnumerable steps)
     {

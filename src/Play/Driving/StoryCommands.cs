@@ -28,6 +28,9 @@ public static class StoryCommands
         drive.Add("point", words => Point(drive.Driver, Drive.Word(words, 0)));
     }
 
+    /// <summary>A story or tutorial pages wait to be read.</summary>
+    public static bool HasReading(World world) => StoryManager.isPlaying || world.Scenes.Lasting.Find<PopupTutorial>() is { IsLive: true };
+
     private static IEnumerable OpenPages(string key)
     {
         if (!(int.TryParse(key, out var piece) ? Tutorial.OpenPopup(piece) : Tutorial.OpenPopup(key)))

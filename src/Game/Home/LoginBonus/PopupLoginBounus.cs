@@ -135,7 +135,7 @@ public sealed class PopupLoginBounus : PopupBase
             Weight = FontWeight.Bold,
         });
 
-        Add(new Node { Name = "screen", FillsParent = true, Touch = { Clicked = _ => OnTap() } });
+        Add(new Button(OnTap) { Name = "screen", FillsParent = true, Children = [new AndroidBackTarget()] });
     }
 
     protected override MotionSheet Motion => motion;

@@ -46,7 +46,13 @@ public sealed class MenuListTop : SceneSubMenuBase
             },
         };
 
-        Children = [new Backdrop("background_menu"), new Motes { FillsParent = true }, sheet];
+        Children =
+        [
+            new Backdrop("background_menu"),
+            new Motes { FillsParent = true },
+            sheet,
+            new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home)),
+        ];
     }
 
     public override IEnumerator IEOnLoading() => StaticAPI.IEMypageMaster(this, data => ShowBadges(HomePageData.Read(data)));

@@ -69,6 +69,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             new Lantern { Anchor = Corner.Top, Position = new(297, -110), Scale = new(0.78f) },
             partner = new HomePartner { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
             action = new MenuActionManager(GetGachaBanner, OnSelectBanner) { Anchor = Corner.Top, Position = new(0, -202) },
+            new AndroidBackEvent(StaticFunctions.QuitCheck),
             quest = new QuestButton { Anchor = Corner.Bottom, Position = new(0, 218) },
             talk = new MypageSetBalloonTextVoice
             {

@@ -51,6 +51,7 @@ public sealed class StartItemSlot : Node
 
     public void Show(StartItems.Place item, float tip)
     {
+        itemButton.Name = $"item_{item.Id}";
         itemButton.IsEmpty = item.IsEmpty;
         itemButton.IsTouchable = !item.IsEmpty;
         itemImage.Source = item.IsEmpty ? null : ItemResources.GetItemSprite(ItemResources.Type.Pazzle, item.Id)?.Name;
