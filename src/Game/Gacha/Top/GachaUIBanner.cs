@@ -16,7 +16,11 @@ public sealed class GachaUIBanner : ListItemBase
         image = Add(new Sprite { FillsParent = true, Fit = Fit.Inside });
     }
 
-    public override void OnUpdate() => GachaResources.instance?.SetSpriteGachaImage(image, bannerOf(id));
+    public override void OnUpdate()
+    {
+        Name = bannerOf(id);
+        GachaResources.instance?.SetSpriteGachaImage(image, Name);
+    }
 
     public override void SetColor(Color col) => image.Tint = col;
 
