@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Vivevu.App;
 using Vivevu.Assets;
@@ -155,6 +156,9 @@ public sealed class Session : IDisposable
 
         UnixDatetime.Clock = Clock;
         StaticFunctions.ExitProgram = () => mustEnd = true;
+
+        if (options.HasWindow)
+            StaticFunctions.StartBrowser = address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
 
         var settings = new GameOptions
         {

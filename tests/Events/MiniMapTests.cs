@@ -54,6 +54,16 @@ public class MiniMapTests
     }
 
     [Test]
+    public void TheEndOfTheEventWaitsForAnOpenPopup()
+    {
+        using var game = new TestGame();
+        game.Enter(Map).Until(() => StoryManager.isPlaying).Read().Tap("あそびかた").Wait(0.5f).Clock("+21d").Wait(1);
+        Assert.That(game.Sees("イベント終了"), Is.False);
+
+        game.Back().Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
+    }
+
+    [Test]
     public void GuideTurnsItsPagesAndLeadsToTheEventsPage()
     {
         using var game = new TestGame();

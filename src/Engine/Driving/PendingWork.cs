@@ -9,6 +9,12 @@ public static class PendingWork
     private static readonly object access = new();
     private static int running;
 
+    /// <summary>
+    /// Each piece of work is done before the game goes on, even within a frame. Nothing then depends on which thread is quicker,
+    /// so the same taps lead to the same frames on any machine.
+    /// </summary>
+    public static bool IsOneAtATime { get; set; }
+
     /// <summary>Counts a task as pending until it is done.</summary>
     public static T Counted<T>(this T task)
         where T : Task
@@ -17,6 +23,10 @@ public static class PendingWork
             running++;
 
         task.ContinueWith(static _ => CountOut(), TaskContinuationOptions.ExecuteSynchronously);
+
+        if (IsOneAtATime)
+            WaitForAll();
+
         return task;
     }
 

@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Diagnostics;
 using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
@@ -25,6 +24,9 @@ public static class StaticFunctions
 
     /// <summary>Ends the program; whoever owns the window sets it.</summary>
     public static Action? ExitProgram { get; set; }
+
+    /// <summary>Hands an address to the system's browser; whoever owns the window sets it.</summary>
+    public static Action<Uri>? StartBrowser { get; set; }
 
     public static void NextScene(string sceneName)
     {
@@ -69,7 +71,7 @@ public static class StaticFunctions
 
         try
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            StartBrowser?.Invoke(address);
         }
         catch (Win32Exception)
         {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Stories;
@@ -19,7 +18,7 @@ public sealed class EventWatch : Node
     private static IEnumerator IEWatch()
     {
         yield return Wait.Until(() => EventResources.HasEnded
-            && !API.isConnection && !StoryManager.isPlaying && SequenceManager.instance is { isLoading: false, fadeUI.isPlay: false });
+            && !TapGuard.IsScreenBusy && !StoryManager.isPlaying && SequenceManager.instance is { fadeUI.isPlay: false });
 
         PopupManager.instance?.OpenSimple(
             "このイベントは 終了しました。\nとった ほうびは プレゼントに とどきます。\n\nホームへ戻ります", "イベント終了", "確認",

@@ -108,12 +108,16 @@ public sealed partial class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>
-    /// Throws away all ordinary popups, open and kept, without closing them. A scene that ends takes its popups with it.
+    /// Throws away all ordinary popups, open and kept, without closing them. A scene that ends takes its popups with it,
+    /// and all guards: one whose routine runs on a lasting manager may be waiting for a call that the player has given up.
     /// </summary>
     public void DropAll()
     {
         foreach (var popup in rtView.Children.Concat(rtKeep.Children).OfType<PopupBase>().ToArray())
             popup.Destroy();
+
+        foreach (var shield in rtView.Children.Concat(Layer(isCritical: true).Children).OfType<TapShield>().ToArray())
+            shield.Destroy();
     }
 
     /// <summary>Whether a popup is there, even if it is just closing.</summary>

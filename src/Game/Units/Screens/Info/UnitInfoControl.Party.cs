@@ -1,8 +1,6 @@
-using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets.Sound;
-using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
 
@@ -73,7 +71,7 @@ public sealed partial class UnitInfoControl
     {
         var store = UnitResources.instance!;
 
-        var call = store.Run(StaticAPI.IESetLikeUnit(store, unit, place, isDone =>
+        store.RunGuarded(StaticAPI.IESetLikeUnit(store, unit, place, isDone =>
         {
             if (!isDone || IsDying || SequenceManager.instance is { isLoading: true })
                 return;
@@ -85,13 +83,5 @@ public sealed partial class UnitInfoControl
             if (unit is not null)
                 PopupManager.Show<PopupUnitJoined>(place == 0 ? "Unit_Like" : "Unit_Sub").Show(unit, place);
         }));
-
-        // The scene keeps the taps away: a guard on the store would never end if the player goes home from a failed call.
-        SceneInitializeBase.instance?.RunGuarded(IEAwaitCall());
-
-        IEnumerator IEAwaitCall()
-        {
-            yield return Wait.While(() => call.IsRunning);
-        }
     }
 }
