@@ -72,8 +72,8 @@ public class PageTests
         using var server = new TestServer();
         using var player = Caller.Begin(server, "secret-device");
 
-        Post(server, "support/send", ("tagname", "secret-device"), ("kind", new string('k', 5000)), ("text", "too long a kind"));
-        Post(server, "support/send", ("tagname", "secret-device"), ("kind", "bug"), ("text", "hello"));
+        Post(server, "support-send", ("tagname", "secret-device"), ("kind", new string('k', 5000)), ("text", "too long a kind"));
+        Post(server, "support-send", ("tagname", "secret-device"), ("kind", "bug"), ("text", "hello"));
 
         Assert.That(
             File.ReadAllLines(Path.Combine(server.DataFolder, "letters.jsonl")).Single(),
@@ -92,7 +92,7 @@ public class PageTests
         using var content = new StringContent(body.Replace("LONG", new string('a', 100_000)));
         content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
 
-        using var answer = web.PostAsync(server.Address + "support/send", content).GetAwaiter().GetResult();
+        using var answer = web.PostAsync(server.Address + "support-send", content).GetAwaiter().GetResult();
 
         Assert.That(answer.StatusCode, Is.EqualTo(HttpStatusCode.BadRequest));
     }

@@ -108,6 +108,7 @@ public static class SessionCommands
             case ["on"]:
                 server.Open();
                 API.instance!.ReplyDelay = 0;
+                API.instance.LosesNextReply = false;
                 break;
             case ["off"]:
                 server.Close();

@@ -20,7 +20,9 @@ public static class PageRoute
         MapForm("reg/entry", form => transfer.IssueCode(Field(form, "UUID"), Field(form, "password")));
         MapForm("update/entry", form => transfer.RedeemCode(Field(form, "UUID"), Field(form, "code").Trim(), Field(form, "password")));
         MapForm("support", form => support.Show(Field(form, "tagname"), Field(form, "k")));
-        MapForm("support/send", form => support.Send(Field(form, "tagname"), Field(form, "k"), Field(form, "kind"), Field(form, "text")));
+
+        // The form comes back from here with a complaint, and its links must then lead where they did before.
+        MapForm("support-send", form => support.Send(Field(form, "tagname"), Field(form, "k"), Field(form, "kind"), Field(form, "text")));
 
         void MapForm(string path, Func<IFormCollection, string> answer)
             => app.MapPost(path, async (HttpRequest request) => await ReadForm(request) is { } form

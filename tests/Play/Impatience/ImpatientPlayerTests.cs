@@ -24,7 +24,7 @@ public class ImpatientPlayerTests
     public void EverySceneBearsImpatience()
         => Play(seed: 1, (game, player) =>
         {
-            Tour(game, player, steps: 15, seed: 1);
+            Tour(game, player, Scenes, steps: 15, seed: 1);
             Assert.That(player.ScenesSeen, Is.SupersetOf(Scenes));
         });
 
@@ -36,9 +36,14 @@ public class ImpatientPlayerTests
         Assert.That(Diary(), Is.EqualTo(Diary()));
     }
 
-    [Explicit("Takes about a minute a seed.")]
+    [Explicit("Takes most of a minute a seed.")]
     [TestCaseSource(nameof(LongSeeds))]
-    public void LongEvening(int seed) => Play(seed, (game, player) => Tour(game, player, steps: 70, seed));
+    public void LongEvening(int seed)
+    {
+        string[] deepest = [SceneName.Puzzle, SceneName.Event, SceneName.Puzzle, SceneName.Unit, SceneName.Quest];
+
+        Play(seed, (game, player) => Tour(game, player, [.. deepest, .. Scenes, .. deepest], steps: 60, seed));
+    }
 
     [Explicit("Takes about ten seconds a seed.")]
     [TestCaseSource(nameof(LongSeeds))]
@@ -65,15 +70,16 @@ public class ImpatientPlayerTests
         player.GoHome();
     }
 
-    private static void Tour(TestGame game, ImpatientPlayer player, int steps, int seed)
+    private static void Tour(TestGame game, ImpatientPlayer player, IEnumerable<string> scenes, int steps, int seed)
     {
         var random = new Random(seed);
 
-        foreach (var scene in Scenes)
+        foreach (var scene in scenes)
         {
             if (scene == SceneName.Puzzle)
             {
-                game.Stage(random.Next(1, 40));
+                var (stage, item) = (random.Next(1, 90), random.Next(1, 31));
+                game.Give($"pazzle:{item}", 2).Do($"carry {item}").Stage(stage);
             }
             else
             {
@@ -123,7 +129,7 @@ public class ImpatientPlayerTests
         var game = new TestGame(SceneName.MenuList, account => account.Tutorials.Menu = seed % 4 == 0 ? 0 : account.Tutorials.Menu, seed);
 
         if (seed % 3 != 0)
-            game.Give("prime", 5000).Give("money", 200_000).Give("nakama:44").Give("pazzle:3", 3).Reach(20).Do("befriend 100216");
+            game.Give("prime", 5000).Give("money", 200_000).Give("nakama:44").Do("train 44").Reach(20).Do("befriend 100216");
 
         return game;
     }

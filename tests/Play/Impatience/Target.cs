@@ -8,7 +8,7 @@ namespace Vivevu.Tests.Play.Impatience;
 /// <param name="Name">Tells it from others, and is the same each time that its screen shows.</param>
 internal sealed record Target(string Name, string Words, Vector2 Place, bool Answers = false)
 {
-    private static readonly string[] leaving = ["ホーム", "もどる", "戻る", "あきらめる", "やめる", "リタイア", "スキップ", "とじる", "いいえ"];
+    private static readonly string[] leaving = ["ホーム", "もどる", "戻る", "あきらめる", "リタイア", "スキップ"];
 
     public bool Leaves => Name.StartsWith(nameof(FotterUI), StringComparison.Ordinal) || leaving.Any(Words.Contains);
 
