@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Library;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 using Vivevu.Server.Player;
@@ -88,6 +89,16 @@ public class LibraryTests
         game.Open(SceneName.Library).Tap("キャラの 小噺").Settle().TapUnit(UnitWithTales).Settle();
         Assert.That((IsLocked(game, "story_1"), IsLocked(game, "story_2")), Is.EqualTo((false, true)));
         game.Tap("story_1").Tap("はい").Until(() => StoryManager.isPlaying).Read().Expect("第2話");
+    }
+
+    [Test]
+    public void NewUnitWearsABookInTheListOfTales()
+    {
+        using var game = UnitScene.With(UnitWithTales).Open(SceneName.Library).Tap("キャラの 小噺").Settle();
+        var marks = game.Find<Vivevu.Units.ReuseScrollUnit>().All<UnitCell>().Single(cell => cell.UnitId == UnitWithTales).Marks;
+
+        Assert.That(marks.All<Sprite>().Select(mark => mark.Source), Does.Contain("icon_book"));
+        Assert.That(game.Sees("N"), Is.False);
     }
 
     [Test]

@@ -37,6 +37,8 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
         Fill();
         Children =
         [
+            new GachaMenuEffectSingleton(this),
+
             // Movie and cut scenes begin and end in white, and this shows between them.
             new Panel { FillsParent = true },
             stage = new Node(),
@@ -112,10 +114,7 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
         UiSound.Play(UiSound.Button);
     }
 
-    protected override void OnEnabled()
-        => CuePlayableVoiceAsset.Gacha = () => current_unit is { } unit ? (unit.id_chara, unit.id_voice_gacha) : null;
-
-    protected override void OnDisabled() => (CuePlayableVoiceAsset.Gacha, CuePlayableAsset.Channel, current_unit) = (null, 0, null);
+    protected override void OnDisabled() => (CuePlayableAsset.Channel, current_unit) = (0, null);
 
     /// <summary>A sound that is true to the draw, also where the lantern keeps its secret.</summary>
     private static IEnumerator UIGachaSeStart(int best)

@@ -10,6 +10,7 @@ public sealed class UnitMarks : Node
     private readonly Label flagText;
     private readonly Sprite padlock;
     private readonly Badge news;
+    private readonly Sprite newsPicture;
     private readonly Badge prize;
 
     public UnitMarks() => Children =
@@ -23,6 +24,7 @@ public sealed class UnitMarks : Node
         padlock = new Sprite("icon_lock") { Anchor = Corner.Right, Position = new(-13, -12), Size = new(36) },
         prize = new Badge(),
         news = new Badge { Position = new(-12, -10), Size = new(38) },
+        newsPicture = new Sprite { Anchor = Corner.TopRight, Position = new(-14, -12), Size = new(54), Fit = Fit.Inside },
     ];
 
     public UnitFlag Flag
@@ -47,13 +49,18 @@ public sealed class UnitMarks : Node
     /// <summary>The player hasn't looked at it yet.</summary>
     public bool IsNew
     {
-        get => news.Text.Length > 0;
+        get;
         set
         {
-            news.Text = value ? "N" : "";
+            field = value;
+            news.Text = value && NewPicture is null ? "N" : "";
+            newsPicture.Source = value ? NewPicture : null;
             PlacePrize();
         }
     }
+
+    /// <summary>A picture that stands for the "N"; set it before the unit is shown.</summary>
+    public string? NewPicture { get; set; }
 
     /// <summary>A mission's prize waits to be claimed.</summary>
     public bool HasPrize

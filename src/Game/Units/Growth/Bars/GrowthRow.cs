@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Units;
@@ -16,7 +17,7 @@ public sealed class GrowthRow : Node
         Add(new Label("→", TextStyles.Large.In(arrowColour)).At(width * 0.62f, 24));
         Reached = Add(new Label("", TextStyles.Body) { Pivot = Corner.BottomLeft, LineSpacing = 1, Align = Corner.BottomLeft });
         Reached.At(width * 0.68f, 38);
-        Bar = Add(new UnitProgress());
+        Bar = UnitResources.CreateProgress(this);
         Bar.init(width, 30, 0, -8, posionType: false, isActive: true);
 
         if (isSkill)

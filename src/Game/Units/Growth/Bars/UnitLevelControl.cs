@@ -15,8 +15,8 @@ public sealed class UnitLevelControl : Node
 
     public UnitLevelControl(Label levelText, Label skillLevelText)
     {
-        expProgress = Add(new UnitProgress());
-        skillExpProgress = Add(new UnitProgress());
+        expProgress = UnitResources.CreateProgress(this);
+        skillExpProgress = UnitResources.CreateProgress(this);
         skillExpProgress.changOrangeBar();
         levelLine = new LevelLine(levelText, expProgress, isSkill: false);
         skillLine = new LevelLine(skillLevelText, skillExpProgress, isSkill: true);

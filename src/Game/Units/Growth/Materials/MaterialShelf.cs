@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
@@ -38,7 +39,7 @@ public sealed class MaterialShelf : Sprite
 
     public void AddCell(int id, Action<UnitLvupItem> tapped)
     {
-        var cell = scrollRect.Content.Add(new UnitLvupItem().At(Margin + ((cells.Count + 0.5f) * Pitch), 72));
+        var cell = UnitResources.CreateItem(scrollRect.Content, isSkill).At(Margin + ((cells.Count + 0.5f) * Pitch), 72);
         cell.Setup(id);
         cell.Clicked = () => tapped(cell);
         cells.Add(cell);

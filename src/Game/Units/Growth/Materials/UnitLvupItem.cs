@@ -7,10 +7,13 @@ using Vivevu.Ui;
 namespace Vivevu.Units;
 
 /// <summary>A growth material: its rarity, how many the player has, and how many of them are to be used.</summary>
-[Template("Prefab/Unit/Unit_Item_Level")]
-[Template("Prefab/Unit/Unit_Item_Skill")]
+[Template(ForLevel)]
+[Template(ForSkill)]
 public sealed class UnitLvupItem : ItemCell
 {
+    public const string ForLevel = "Prefab/Unit/Unit_Item_Level";
+    public const string ForSkill = "Prefab/Unit/Unit_Item_Skill";
+
     public static readonly Vector2 UsualSize = new(124, 116);
 
     private readonly Label labelRare;

@@ -70,7 +70,7 @@ public sealed class UnitBubblePages : Node
         view.Initialize(0);
 
         while (pageList.Count < view.pageCount)
-            pageList.Add(pageBackground.Add(new UnitPage()));
+            pageList.Add(UnitResources.CreatePage(pageBackground));
 
         // Many dots shrink to stay between the arrows.
         pageBackground.Size = new((view.pageCount * PAGE_ADD_X) + 50, 48);
@@ -128,7 +128,7 @@ public sealed class UnitBubblePages : Node
         public Cell(UnitBubblePages pages, Action<long> tapped)
         {
             this.pages = pages;
-            bubble = Add(new UnitBubble());
+            bubble = UnitResources.CreateBubble(this);
             bubble.Clicked = () => tapped(bubble.data!.getUnitBubbleID());
         }
 

@@ -91,7 +91,7 @@ public sealed partial class UnitReinforce
             if (UnitResources.instance!.getUnitItemData(stack.id) is not { } item || (item.skillExp > 0 && item.rare < nowUnit.getUnitRare()))
                 continue;
 
-            var cell = scroll.Content.Add(new UnitReinforceItemData());
+            var cell = UnitResources.CreateItem(scroll.Content);
 
             cell.Clicked = () => clickButton(cell);
             itemDataList.Add(cell);

@@ -7,6 +7,8 @@ namespace Vivevu.Units;
 [Template("Prefab/Unit/Unit_Bubble")]
 public sealed class UnitBubble : UnitCell
 {
+    private const string newUserStoryImage = "icon_book";
+
     public UnitBubble()
         : this(UsualSize)
     {
@@ -34,6 +36,7 @@ public sealed class UnitBubble : UnitCell
         }
 
         unit.LoadMissionFrag();
+        Marks.NewPicture = list?.scrollType == ReuseScrollUnit.ScrollType.UserStory ? newUserStoryImage : null;
         Show(unit);
         IsChosen = list?.IsSelected(unit) == true;
         IsDimmed = list?.IsBarred?.Invoke(unit) == true;
