@@ -29,6 +29,18 @@ public class OlderLevelUpTests
         Assert.That((game.Account.Items.Count(PresentType.ItemUnit, 2), UnitReinforce.Chosen.Count), Is.EqualTo((3, 0)));
     }
 
+    [Test]
+    public void ARefusedLevelUpShowsNoResultAndSpendsNothing()
+    {
+        using var game = Screen(coins: 1000, (2, 5));
+
+        game.Tap("kind_2").Tap("more").Tap("決定").Tap("OK").Until("力が わいてきた");
+        game.Change(account => account.Purse.Coins = 0).Tap("go_on").Until("エラー").Wait(1);
+
+        Assert.That(game.Sees("強化 完了"), Is.False);
+        Assert.That((game.Owned(2).Exp, game.Account.Items.Count(PresentType.ItemUnit, 2)), Is.EqualTo((0, 5)));
+    }
+
     // With two stars, the level's cap takes 500 experience, and a level material costs 30.
     [TestCase(9999, 20, 3, "1x7 2x1")]
     [TestCase(9999, 3, 0, "1x3")]

@@ -8,6 +8,19 @@ namespace Vivevu.Tests.Units;
 
 public class OlderScreenTests
 {
+    [Test]
+    public void TheTwoViewsOfAUnitSwitchOneAtATime()
+    {
+        using var game = UnitScene.With();
+        game.Open("Unit_MainDetail").Until("スキル発動");
+
+        game.Tap("すがた").Tap("ステータス").Wait(1);
+        Assert.That(game.Find<PopupUnitMainDetail>().nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.GREPHIC), "a tap in the fade is dropped");
+
+        game.Tap("ステータス").Wait(1);
+        Assert.That(game.Find<PopupUnitMainDetail>().nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.STATE));
+    }
+
     [TestCase("仲間", "Unit_00_Top")]
     [TestCase("強化", "Unit_01_Reinforce_new")]
     [TestCase("着せかえ", "Unit_20_Skin_Set")]
