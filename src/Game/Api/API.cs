@@ -27,6 +27,10 @@ public sealed partial class API : Singleton<API>
 
     public static bool isConnection => instance is { connectionCount: > 0 };
 
+    /// <summary>A reply may still come: a request is on its way, or the player is being asked whether to send it again.</summary>
+    public static bool IsReplyDue
+        => isConnection || (instance is { failed: { } requests, Dialogs.IsOpen: true } && requests.Exists(request => request.obj.IsLive));
+
     public required IPlayerDialogs Dialogs { get; init; }
 
     /// <summary>Shows (true) and hides the sign that a request is on its way.</summary>

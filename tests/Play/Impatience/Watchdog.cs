@@ -13,12 +13,18 @@ internal sealed class Watchdog(TestGame game)
 {
     private const float LongestHalt = 3;
 
+    // A reply is handed to the routine that waits for it in the frame after it came.
+    private const int FramesToTakeAReply = 2;
+
     private float halted;
+    private int quietFrames;
 
     public void CheckFrame()
     {
         if (LoggedErrors.Take() is [var error, ..])
             throw new DriveException($"Logged: {error}");
+
+        quietFrames = API.IsReplyDue || SequenceManager.instance!.isLoading ? 0 : quietFrames + 1;
 
         var mayHalt = TapGuard.IsScreenBusy || StoryManager.isPlaying;
         halted = game.World.Time.Scale == 0 && !mayHalt ? halted + GameTime.Step : 0;
@@ -30,7 +36,7 @@ internal sealed class Watchdog(TestGame game)
     /// <summary>Only for a server that is on. While a call runs or waits for another try, the game can't know its outcome.</summary>
     public void CheckBalances()
     {
-        if (API.isConnection || SequenceManager.instance!.isLoading || !ScreenHasPlayer || IsAskingToRetry)
+        if (quietFrames < FramesToTakeAReply || game.Scene is SceneName.Splash or SceneName.Title)
             return;
 
         var account = game.Account;
@@ -60,8 +66,4 @@ internal sealed class Watchdog(TestGame game)
         if (ofGame != ofServer)
             throw new DriveException($"The game has {ofGame} {what}, the server {ofServer}.");
     }
-
-    private static bool IsAskingToRetry => PopupCriticalParent.instance!.Children.OfType<PopupBase>().Any();
-
-    private bool ScreenHasPlayer => game.Scene is not (SceneName.Splash or SceneName.Title);
 }

@@ -148,6 +148,9 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     {
         World!.Scenes.Open(SceneName.Loading);
         PopupManager.instance?.DropAll();
+
+        // A lasting manager's call outlives the scene. Its reply needs the tables, and the next scene needs its outcome.
+        yield return Wait.While(() => API.IsReplyDue);
         yield return Wait.RealSeconds(0.05f);
 
         // Only now is the old scene gone, which may have halted the time under a popup.
