@@ -13,7 +13,10 @@ public class MonthTests
     public void PlayerGetsOnForAMonth(float slips)
     {
         var tables = new GameTables(Path.Combine(BuiltContent.Folder, "tables"));
-        var month = new ModelPlayer(tables, slips, seed: 1).Live(days: 30).ToList();
+        var player = new ModelPlayer(tables, slips, seed: 1);
+        var month = Enumerable.Range(1, 30).Select(player.Live).ToList();
+        TestContext.Out.WriteLine($"{player.Client.Ledger}\nrentals {player.Playing.Rentals}");
+        TestContext.Out.WriteLine(string.Join(' ', tables.Missions.Keys.Select(id => $"{id}:{player.Collecting.Claims.GetValueOrDefault(id)}")));
         TestContext.Out.WriteLine(string.Join('\n', month.Select(day => day.ToString()).Prepend(DayReport.Head)));
 
         var allStages = tables.Stage.dataStage.Count;

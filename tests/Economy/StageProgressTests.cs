@@ -1,3 +1,4 @@
+using Vivevu.Content;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Economy;
@@ -15,7 +16,8 @@ public class StageProgressTests
     [Test]
     public void DifficultyBreathes()
     {
-        var wins = StageProgress.Stages().AsParallel().AsOrdered().Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
+        var wins = Stages().AsParallel().AsOrdered()
+            .Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
         TestContext.Out.WriteLine(string.Join('\n', wins.Chunk(15).Select((chapter, i) => $"chapter {i + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}")));
 
         var walls = wins.Index().Where(stage => stage.Item < 30).Select(stage => stage.Index + 1);
@@ -24,6 +26,10 @@ public class StageProgressTests
         var climbs = wins.Index().Skip(2).Where(stage => wins[(stage.Index - 2)..(stage.Index + 1)].Max() < 60).Select(stage => stage.Index + 1);
         Assert.That(climbs, Is.Empty, "third hard stages in a row");
     }
+
+    private static IEnumerable<PazzleStageData> Stages()
+        => Directory.GetFiles(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages"), "stage_0000_*.txt")
+            .Order().Select(file => StageText.Read(File.ReadAllText(file)));
 
     private static bool IsWon(PazzleStageData stage, int seed)
     {

@@ -5,15 +5,15 @@ namespace Vivevu.Tests.Puzzle;
 /// <summary>A player who pays for one continue, and gives up at the second.</summary>
 internal sealed class ContinuesOnce : IPazzleScene
 {
-    private bool hasPaid;
+    public bool HasPaid { get; private set; }
 
     public void AskContinue(PazzleManager play)
     {
-        if (hasPaid)
+        if (HasPaid)
             play.GiveUp();
         else
             play.OnContinue();
 
-        hasPaid = true;
+        HasPaid = true;
     }
 }

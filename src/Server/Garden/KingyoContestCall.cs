@@ -14,7 +14,7 @@ namespace Vivevu.Server.Garden;
 public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICall
 {
     // The first ones of the table; the others are prizes of missions and events.
-    private const int CommonOrnaments = 8;
+    public const int CommonOrnaments = 8;
 
     private static readonly Grade[] grades =
     [

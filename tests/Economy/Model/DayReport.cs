@@ -3,7 +3,8 @@ namespace Vivevu.Tests.Economy;
 /// <summary>A simulated player's state at the end of a day.</summary>
 public sealed record DayReport
 {
-    public const string Head = " day | plays won | stage stars | rank stamina |     両  フェンディア | partner skill   all | units items food | unpaid";
+    public const string Head = " day | plays won | stage stars rank |  coins prime | level skill   all unpaid "
+        + "| units cards recipes decos | items food | laps   loop";
 
     public int Day { get; init; }
 
@@ -18,12 +19,11 @@ public sealed record DayReport
 
     public int Rank { get; init; }
 
-    public int Stamina { get; init; }
-
     public int Coins { get; init; }
 
     public int Prime { get; init; }
 
+    /// <summary>Of the favourite unit, like the next two.</summary>
     public int Level { get; init; }
 
     public int LevelMax { get; init; }
@@ -36,6 +36,17 @@ public sealed record DayReport
     /// <summary>Different kinds of units ever owned.</summary>
     public int Units { get; init; }
 
+    public int Cards { get; init; }
+
+    public int Recipes { get; init; }
+
+    public int Decorations { get; init; }
+
+    /// <summary>In the running map event.</summary>
+    public int Laps { get; init; }
+
+    public int LoopPoints { get; init; }
+
     public int PuzzleItems { get; init; }
 
     public int Food { get; init; }
@@ -44,5 +55,7 @@ public sealed record DayReport
     public int UnpaidTrainings { get; init; }
 
     public override string ToString()
-        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Stars,5} | {Rank,4} {Stamina,7} | {Coins,6} {Prime,13} | {Level,4}/{LevelMax,2} {SkillLevel,5} {Growth,5} | {Units,5} {PuzzleItems,5} {Food,4} | {UnpaidTrainings,6}";
+        => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Stars,5} {Rank,4} | {Coins,6} {Prime,5} "
+            + $"| {Level,2}/{LevelMax,2} {SkillLevel,5} {Growth,5} {UnpaidTrainings,6} "
+            + $"| {Units,5} {Cards,5} {Recipes,7} {Decorations,5} | {PuzzleItems,5} {Food,4} | {Laps,4} {LoopPoints,6}";
 }

@@ -1,0 +1,46 @@
+using Vivevu.Rules;
+using Vivevu.Server.Player;
+
+namespace Vivevu.Tests.Economy;
+
+/// <summary>What each call has given to a player and taken away, found by comparing the account before and after it.</summary>
+public sealed class Ledger(Account account)
+{
+    private readonly Dictionary<Thing, int> held = Holdings(account).ToDictionary();
+
+    public List<(string Call, Thing Thing, int Change)> Entries { get; } = [];
+
+    public void Record(string call)
+    {
+        foreach (var (thing, count) in Holdings(account))
+        {
+            if (count - held.GetValueOrDefault(thing) is not 0 and var change)
+                Entries.Add((call, thing, change));
+
+            held[thing] = count;
+        }
+    }
+
+    public int Gained(PresentType kind) => Entries.Where(entry => entry.Thing.Kind == kind && entry.Change > 0).Sum(entry => entry.Change);
+
+    public int Spent(PresentType kind) => -Entries.Where(entry => entry.Thing.Kind == kind && entry.Change < 0).Sum(entry => entry.Change);
+
+    /// <summary>One line for each kind of thing: the sums, and the calls that they came from and went to.</summary>
+    public override string ToString() => string.Join('\n', Entries.GroupBy(entry => entry.Thing.Kind).OrderBy(kind => kind.Key).Select(kind =>
+    {
+        var calls = kind.GroupBy(entry => (entry.Call, entry.Change > 0))
+            .Select(call => (call.Key.Call, Sum: call.Sum(entry => entry.Change)))
+            .OrderByDescending(call => call.Sum)
+            .Select(call => $"{call.Call} {call.Sum:+#;-#}");
+
+        return $"{Thing.WordFor(kind.Key),8} +{Gained(kind.Key)} -{Spent(kind.Key)}: {string.Join(", ", calls)}";
+    }));
+
+    private static IEnumerable<(Thing, int)> Holdings(Account account) =>
+    [
+        (Thing.Coins, account.Purse.Coins),
+        (Thing.Prime, account.Purse.Free + account.Purse.Bought),
+        (new Thing(PresentType.Unit, 0), account.Units.List.Count),
+        .. account.Items.Kinds.SelectMany(kind => kind.Value.Select(stack => (new Thing(kind.Key, stack.Key), stack.Value.Count))),
+    ];
+}

@@ -1,0 +1,151 @@
+using Vivevu.Rules;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Tables;
+using Vivevu.Server.Api;
+using Vivevu.Server.Items;
+using Vivevu.Server.Missions;
+using Vivevu.Server.MixingShop;
+using Vivevu.Server.Player;
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
+using Vivevu.Tests.Server;
+
+namespace Vivevu.Tests.Economy;
+
+/// <summary>What takes longer than a month: the tables hold a way to it, and a use for it.</summary>
+public class SupplyTests
+{
+    private const int Plenty = 900;
+
+    private static readonly GameTables tables = new(Path.Combine(BuiltContent.Folder, "tables"));
+    private static readonly ServerTime time = new(DateTimeOffset.UnixEpoch);
+
+    private static IEnumerable<Thing> Units => All(PresentType.Unit, tables.Unit.dataMaster.Keys);
+
+    private static IEnumerable<Thing> Ingredients =>
+    [
+        .. All(PresentType.ItemMaterial, tables.Item.dataMaterial.Keys),
+        .. All(PresentType.ItemHanafuda, tables.Cards.dataHanahuda.Keys),
+        .. All(PresentType.Event, tables.Item.dataEvent.Keys),
+    ];
+
+    private static IEnumerable<Thing> Everything =>
+    [
+        Thing.Coins,
+        Thing.Prime,
+        .. Units,
+        .. Ingredients,
+        .. All(PresentType.ItemUnit, tables.Item.dataUnit.Keys),
+        .. All(PresentType.ItemPazzle, tables.Item.dataPazzle.Keys),
+        .. All(PresentType.ItemPeach, tables.Item.dataPeach.Keys),
+        .. All(PresentType.ItemGoldfishBuild, tables.Item.dataGoldfish.Keys),
+        .. All(PresentType.ItemGoldfishDeco, tables.Item.dataGoldFishDecoration.Keys),
+    ];
+
+    [Test]
+    public void EverythingCanBeHadAndHasAUse()
+    {
+        var supply = new Supply(tables);
+
+        using (Assert.EnterMultipleScope())
+        {
+            Assert.That(Everything.Except(supply.AtLeastOnce), Is.Empty, "without a source");
+            Assert.That(supply.AtLeastOnce.Except(Everything), Is.Empty, "given, but unknown");
+            Assert.That(supply.Demand.Except(supply.Endless), Is.Empty, "asked for, but can run out for good");
+            Assert.That(Ingredients.Except(supply.Demand), Is.Empty, "given, but never asked for");
+            Assert.That(tables.Item.listUnit.Where(item => !Training.IsMaterial(item)), Is.Empty, "trains nothing");
+        }
+    }
+
+    /// <summary>With all plays behind and all materials at hand, only the tree's own level caps could still be in the way.</summary>
+    [Test]
+    public void EveryMissionTreeCanBeClimbed([Range(1, 5)] int rarity)
+    {
+        var (account, server) = (Veteran(), new CallFactory(tables));
+        var unit = Climb(account, server, tables.Unit.listMaster.First(unit => unit.rare == rarity).id_unit);
+        var open = server.Get<MissionTrees>().Judge(account, unit).Where(entry => entry.Value != MissionTreeFlag.Claimed);
+
+        Assert.That(open.Select(entry => entry.Key), Is.Empty);
+    }
+
+    /// <summary>Missions that count a deed are finished by going on; these ask for a height, a story or a recipe that must exist.</summary>
+    [Test]
+    public void NoMissionOrRecipeAsksForMoreThanThereIs()
+    {
+        var (account, server) = (Veteran(), new CallFactory(tables));
+
+        foreach (var unit in Units)
+            Climb(account, server, unit.Id);
+
+        long Most(MissionRow mission) => (MissionGoal)mission.MissionType switch
+        {
+            MissionGoal.ReachStage => tables.Stage.dataStage.Count,
+            MissionGoal.FinishChapter => tables.Stage.dataChapter.Count,
+            MissionGoal.ReachRank => tables.Ranks.Highest,
+            MissionGoal.GrowBreeds => GardenRules.Breeds * GardenRules.Colours,
+            MissionGoal.MakeFriends => tables.SimulatedPlayers.Count,
+            MissionGoal.CollectCards => tables.Cards.dataHanahuda.Count,
+            MissionGoal.StartMix or MissionGoal.CollectMix => tables.Recipes.ContainsKey(mission.MissionTableId) ? long.MaxValue : 0,
+            MissionGoal.MeetUnits or MissionGoal.ReachUnitLevel or MissionGoal.ReachSkillLevel or MissionGoal.ReadTale or MissionGoal.ReadStories
+                => account.Counters.Ever.Count((MissionGoal)mission.MissionType, mission.MissionTableId),
+            _ => long.MaxValue,
+        };
+
+        using (Assert.EnterMultipleScope())
+        {
+            Assert.That(tables.Missions.Values.Where(mission => mission.MissionValue > Most(mission)), Is.Empty);
+            Assert.That(tables.Recipes.Values.Where(recipe => !server.Get<Mixer>().IsOpen(recipe, account)), Is.Empty);
+        }
+    }
+
+    [Test]
+    public void FeaturedUnitsAreBonusUnitsOfOneEvent()
+    {
+        var featured = tables.Gachas.SelectMany(gacha => gacha.One.Pick.Keys).ToList();
+
+        // The gacha's page has room for one rate.
+        Assert.That(featured.Select(unit => tables.Events.Count(row => row.Units.Contains(unit))), Is.Not.Empty.And.All.EqualTo(1));
+    }
+
+    private static IEnumerable<Thing> All(PresentType kind, IEnumerable<int> ids) => ids.Select(id => new Thing(kind, id));
+
+    private static Account Veteran()
+    {
+        var account = new Account { RankExp = int.MaxValue };
+        account.Counters.Ever.Claimed.UnionWith(tables.Missions.Keys);
+
+        foreach (var stage in tables.Stage.dataStage.Keys)
+            account.Stages.Record(stage, StageRules.MostStars, score: 1);
+
+        return account;
+    }
+
+    private static OwnedUnit Climb(Account account, CallFactory server, int kind)
+    {
+        var (unit, trees) = (server.Get<Rewards>().GiveUnit(account, kind, time), server.Get<MissionTrees>());
+        (unit.BurstBubbles, unit.UsedSkills, unit.FullScore) = (int.MaxValue, int.MaxValue, int.MaxValue);
+        var food = tables.Item.dataUnit.Keys.ToDictionary(id => id, _ => Plenty / 10);
+
+        foreach (var material in tables.Item.dataMaterial.Keys)
+            account.Items.Add(PresentType.ItemMaterial, material, Plenty, now: 0);
+
+        for (var claimed = -1; claimed < unit.Missions.Count;)
+        {
+            claimed = unit.Missions.Count;
+            account.Purse.EarnCoins(Purse.MostCoins);
+
+            foreach (var id in food.Keys)
+                account.Items.Add(PresentType.ItemUnit, id, Plenty, now: 0);
+
+            server.Get<UnitEnhancementCall>().Feed(account, unit, food);
+
+            foreach (var mission in trees.Judge(account, unit).Keys)
+            {
+                trees.HandOver(account, unit, mission);
+                trees.Claim(account, unit, mission, now: 0);
+            }
+        }
+
+        return unit;
+    }
+}
