@@ -8,6 +8,9 @@ public sealed class DropTables(Sheets sheets)
     // A second item drops with this chance, in percent.
     private const int SecondDrop = 40;
 
+    // Recipes and level caps take 3 to 12 materials. Found singly, they leave the pots empty and a rare unit at its cap for weeks.
+    private const int MaterialsADrop = 3;
+
     private readonly Dictionary<int, int[]> items = sheets["drop_items"].ToDictionary(row => row.Int("chapter"), row => row.Ints("items"));
 
     // Events drop what one of the first chapters does; the drop exchange adds its own items.
@@ -30,8 +33,8 @@ public sealed class DropTables(Sheets sheets)
         object[] list =
         [
             Drop(new Reward(3, items[chapter][turn % items[chapter].Length], 1), 10),
-            Drop(new Reward(5, materials[turn % materials.Length].Int("id"), 1), 10),
-            Drop(new Reward(5, materials[(turn + 2) % materials.Length].Int("id"), 1), 10),
+            Drop(new Reward(5, materials[turn % materials.Length].Int("id"), MaterialsADrop), 10),
+            Drop(new Reward(5, materials[(turn + 2) % materials.Length].Int("id"), MaterialsADrop), 10),
             .. sheets["drops"].Where(row => row.Int("from") <= chapter && chapter <= row.Int("to"))
                 .Select(row => Drop(row.Reward("reward"), row.Int("weight"))),
             Drop(new Reward(9, CardOf(0), 1), 5),

@@ -38,10 +38,8 @@ public sealed class Growing(ModelClient client)
     public int Spare(Thing thing)
         => client.Count(thing.Kind, thing.Id) - needs.Where(need => need.type_teams == TeamsType.Item && ThingOf(need) == thing).Sum(need => need.num);
 
-    public IOrderedEnumerable<OwnedUnit> Ranked() => client.Account.Units.List.OrderByDescending(RarityOf).ThenBy(unit => unit.Id);
-
-    public bool IsFinished(OwnedUnit unit)
-        => unit.Missions.Values.Count(state => state == MissionTreeFlag.Claimed) == MissionsOf(unit).list.Count;
+    /// <summary>One unit of each kind, the rarest first.</summary>
+    public IEnumerable<OwnedUnit> Ranked() => client.Account.Units.List.DistinctBy(unit => unit.Kind).OrderByDescending(RarityOf);
 
     public void Run()
     {
@@ -81,7 +79,8 @@ public sealed class Growing(ModelClient client)
 
     private int RarityOf(OwnedUnit unit) => client.Tables.Unit.dataMaster[unit.Kind].rare;
 
-    private MissionTreeDataList MissionsOf(OwnedUnit unit) => client.Tables.Trees.GetMissionList(RarityOf(unit));
+    private bool IsFinished(OwnedUnit unit)
+        => unit.Missions.Values.Count(state => state == MissionTreeFlag.Claimed) == client.Tables.Trees.GetMissionList(RarityOf(unit)).list.Count;
 
     // The first open mission of the trunk and of each branch.
     private IEnumerable<Mission> NextMissions(OwnedUnit unit)

@@ -21,9 +21,11 @@ public sealed class Ledger(Account account)
         }
     }
 
-    public int Gained(PresentType kind) => Entries.Where(entry => entry.Thing.Kind == kind && entry.Change > 0).Sum(entry => entry.Change);
+    /// <param name="call">Null for all calls.</param>
+    public int Gained(PresentType kind, string? call = null) => Changes(kind, call).Where(change => change > 0).Sum();
 
-    public int Spent(PresentType kind) => -Entries.Where(entry => entry.Thing.Kind == kind && entry.Change < 0).Sum(entry => entry.Change);
+    /// <inheritdoc cref="Gained"/>
+    public int Spent(PresentType kind, string? call = null) => -Changes(kind, call).Where(change => change < 0).Sum();
 
     /// <summary>One line for each kind of thing: the sums, and the calls that they came from and went to.</summary>
     public override string ToString() => string.Join('\n', Entries.GroupBy(entry => entry.Thing.Kind).OrderBy(kind => kind.Key).Select(kind =>
@@ -35,6 +37,9 @@ public sealed class Ledger(Account account)
 
         return $"{Thing.WordFor(kind.Key),8} +{Gained(kind.Key)} -{Spent(kind.Key)}: {string.Join(", ", calls)}";
     }));
+
+    private IEnumerable<int> Changes(PresentType kind, string? call)
+        => Entries.Where(entry => entry.Thing.Kind == kind && entry.Call == (call ?? entry.Call)).Select(entry => entry.Change);
 
     private static IEnumerable<(Thing, int)> Holdings(Account account) =>
     [

@@ -28,8 +28,6 @@ public sealed class Playing(ModelClient client, float slips)
 
     public int Wins { get; private set; }
 
-    public int Rentals { get; private set; }
-
     /// <summary>The characters whose faces the stage's bubbles show. Only they can fill their skill there.</summary>
     public IEnumerable<int> FacesOf(PazzleStageData stage) => BoardUnits(stage).Select(unit => unit?.CharacterId ?? 0);
 
@@ -55,7 +53,6 @@ public sealed class Playing(ModelClient client, float slips)
 
         Plays++;
         Wins += outcome.IsWon ? 1 : 0;
-        Rentals += outcome.Items.Count(item => client.Count(PresentType.ItemPazzle, item) == 0);
 
         client.Do(CallNames.InGameClear, new()
         {

@@ -2,6 +2,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Missions;
 using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Economy;
@@ -11,11 +12,15 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
 {
     // Somebody who has lost so often wants to win again, and then comes back.
     private const int Patience = 3;
+    private const int SkillsADay = 2;
 
     private readonly Dictionary<int, PazzleStageData> boards = client.Tables.Stage.dataStage.Keys
         .ToDictionary(stage => stage, stage => client.Tables.Boards.Find(0, stage)!);
 
     private int losses;
+
+    // For the daily mission. Only a partner whose face the stage shows can use a skill.
+    private bool LacksSkillUses => client.Account.Counters.Today.Count(MissionGoal.UseSkill) < SkillsADay;
 
     public void Play()
     {
@@ -23,7 +28,7 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
         var stage = goal ?? RichestStage();
         var board = boards[stage];
 
-        growing.TakeAlong(goal is null ? growing.Favourite : PartnerFor(board));
+        growing.TakeAlong(goal is null && !LacksSkillUses ? growing.Favourite : PartnerFor(board));
         var offers = ItemOffers.Of(board).Select(item => (int)item);
         losses = playing.Play(stage, new PazzleOrder(board), offers, goal is null ? 0 : losses) ? 0 : losses + 1;
     }
@@ -53,7 +58,7 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
     {
         HashSet<Thing> wishes = [.. growing.Wishes(), .. mixing.Wishes()];
         var cards = client.Account.Items.List(PresentType.ItemHanafuda).Select(card => card.Id).ToHashSet();
-        var face = growing.WantsSkillUses ? CharacterOf(growing.Favourite) : -1;
+        var face = growing.WantsSkillUses || LacksSkillUses ? CharacterOf(growing.Favourite) : -1;
 
         double Worth(int stage) => (2 * client.Random.NextDouble())
             + (playing.FacesOf(boards[stage]).Contains(face) ? 3 : 0)
