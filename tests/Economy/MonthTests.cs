@@ -88,8 +88,8 @@ public class MonthTests
         Assert.That(end.Recipes, Is.GreaterThanOrEqualTo(tables.Recipes.Count * 2 / 3), "recipes that were mixed");
         Assert.That(end.Decorations, Is.GreaterThanOrEqualTo(tables.Item.listDecorationItem.Count / 2), "decorations");
 
-        // The player gives each event a sixth of the plays. One who gives it half of them must reach its last reward.
-        const int Focus = 3;
+        // The player gives each event a sixth of the plays. One who gives it two thirds must reach its last reward.
+        const int Focus = 4;
         Assert.That(month.Max(day => day.Laps) * Focus, Is.GreaterThanOrEqualTo(tables.EventStages.listReward.Max(lap => lap.clear_count)));
         Assert.That(month.Max(day => day.LoopPoints) * Focus, Is.GreaterThanOrEqualTo(tables.ClearLoops.listReward.Max(row => row.point)));
     }

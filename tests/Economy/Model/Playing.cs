@@ -28,8 +28,8 @@ public sealed class Playing(ModelClient client, float slips)
 
     public int Wins { get; private set; }
 
-    /// <summary>The characters whose faces the stage's bubbles show. Only they can fill their skill there.</summary>
-    public IEnumerable<int> FacesOf(PazzleStageData stage) => BoardUnits(stage).Select(unit => unit?.CharacterId ?? 0);
+    /// <summary>The units whose faces the stage's bubbles show. They fill their skill there; another skin of theirs hardly does.</summary>
+    public static int[] FacesOf(PazzleStageData stage) => [stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3];
 
     /// <param name="offers">The items of the start popup; the first can be rented.</param>
     /// <param name="losses">After one loss the player takes and rents all items, after two pays for a continue as well.</param>
@@ -48,7 +48,9 @@ public sealed class Playing(ModelClient client, float slips)
                 key = client.Do(CallNames.InGameContinue, new() { [StageKey.PlayKey] = key.DeepClone() })[StageKey.PlayKey]!;
         }
 
-        if (outcome.IsWon && order.Grid is null && StageRules.StarsFor(order.Stage, outcome.Score) == StageRules.MostStars)
+        var hasMissedSkill = outcome.Skills == 0 && FacesOf(order.Stage).Contains(client.Account.Units.Find(id.Partner)!.Kind);
+
+        if (outcome.IsWon && !hasMissedSkill && order.Grid is null && StageRules.StarsFor(order.Stage, outcome.Score) == StageRules.MostStars)
             mastered[id] = outcome with { Items = [] };
 
         Plays++;
@@ -90,7 +92,7 @@ public sealed class Playing(ModelClient client, float slips)
 
     private PazzleUnit?[] BoardUnits(PazzleStageData stage) =>
     [
-        .. new[] { stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3 }
+        .. FacesOf(stage)
             .Select(id => client.Tables.Unit.dataMaster.TryGetValue(id, out var unit) ? new PazzleUnit(id, unit.id_chara) : null),
     ];
 

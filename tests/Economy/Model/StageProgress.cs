@@ -58,10 +58,10 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
     {
         HashSet<Thing> wishes = [.. growing.Wishes(), .. mixing.Wishes()];
         var cards = client.Account.Items.List(PresentType.ItemHanafuda).Select(card => card.Id).ToHashSet();
-        var face = growing.WantsSkillUses || LacksSkillUses ? CharacterOf(growing.Favourite) : -1;
+        var face = growing.WantsSkillUses || LacksSkillUses ? growing.Favourite.Kind : -1;
 
         double Worth(int stage) => (2 * client.Random.NextDouble())
-            + (playing.FacesOf(boards[stage]).Contains(face) ? 3 : 0)
+            + (Playing.FacesOf(boards[stage]).Contains(face) ? 6 : 0)
             + client.Tables.Drops[(0, 0, stage)].List.Sum(drop
                 => wishes.Contains(Thing.Of(drop.Reward)) ? 2 : drop.ItemType == PresentType.ItemHanafuda && !cards.Contains(drop.ItemId) ? 1.5 : 0);
 
@@ -69,7 +69,5 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
     }
 
     private OwnedUnit PartnerFor(PazzleStageData board)
-        => growing.Ranked().FirstOrDefault(unit => playing.FacesOf(board).Contains(CharacterOf(unit))) ?? growing.Favourite;
-
-    private int CharacterOf(OwnedUnit unit) => client.Tables.Unit.dataMaster[unit.Kind].id_chara;
+        => growing.Ranked().FirstOrDefault(unit => Playing.FacesOf(board).Contains(unit.Kind)) ?? growing.Favourite;
 }
