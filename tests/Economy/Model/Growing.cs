@@ -17,7 +17,7 @@ public sealed class Growing(ModelClient client)
     private const int TaleLevel = 5;
 
     // Only the favourite may spend the last coins.
-    private const int Savings = 2000;
+    private const int Savings = 5000;
 
     private readonly UnitExp levels = client.Server.Get<UnitExp>();
     private readonly MissionTrees trees = client.Server.Get<MissionTrees>();

@@ -19,6 +19,9 @@ public sealed class Playing(ModelClient client, float slips)
     // Beyond so many of an item, it is taken along without need.
     private const int Plenty = 2;
 
+    // What is needed for training isn't spent on rent.
+    private const int KeptCoins = 5000;
+
     private static readonly SkillTable skills
         = TableRows.Read<SkillTable>(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, "tables", "skill.json")));
 
@@ -72,7 +75,7 @@ public sealed class Playing(ModelClient client, float slips)
 
     private IEnumerable<int> Carry(PazzleStageData stage, int[] offers, bool isInNeed)
         => offers.Where(item => client.Count(PresentType.ItemPazzle, item) > (isInNeed ? 0 : Plenty)
-            || (isInNeed && item == offers[0] && client.Coins >= stage.itemId1Rental));
+            || (isInNeed && item == offers[0] && client.Coins >= stage.itemId1Rental + KeptCoins));
 
     private Outcome Throw(PazzleOrder order, int[] items, IPazzleScene? scene)
     {

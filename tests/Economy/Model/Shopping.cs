@@ -12,6 +12,7 @@ public sealed class Shopping(ModelClient client)
     private const int KeptPrime = 20;
 
     private int treatedWeek;
+    private int hurriedWeek;
 
     public void Run()
     {
@@ -29,6 +30,10 @@ public sealed class Shopping(ModelClient client)
             treatedWeek = client.Time.Week;
             BuyComforts();
         }
+
+        // One mix a week is hurried, whenever the first pot has one.
+        if (hurriedWeek != client.Time.Week && client.Try(CallNames.UserPreparationImmediateUpdate, new() { [MixingKey.Slot] = 1 }))
+            hurriedWeek = client.Time.Week;
 
         var gachas = client.Tables.Gachas.Where(gacha => !gacha.Guided).ToList();
         var featured = gachas.First(gacha => gacha.NeedPrime > 0);
@@ -48,9 +53,6 @@ public sealed class Shopping(ModelClient client)
         client.Try(CallNames.StaminaRecover, new() { [StageKey.Type] = (int)StaminaRequest.HealInShop });
         client.Try(CallNames.KingyoTimeBuy, new() { [GardenKey.Plant] = 1 });
         client.Try(CallNames.GameCoinBuy, new() { [GachaKey.Pack] = 1 });
-
-        for (var pot = 1; pot <= client.Account.Mixing.Count; pot++)
-            client.Try(CallNames.UserPreparationImmediateUpdate, new() { [MixingKey.Slot] = pot });
 
         if (client.Account.Units.MoreCapacity == 0)
             client.Try(CallNames.UnitFrameAdd, new() { [GrowthKey.Places] = UnitRules.PlacesAPurchase });
