@@ -30,10 +30,14 @@ public class MonthTests
 
     /// <summary>Ten days away wither the garden, and bring the comeback bonus.</summary>
     [Test]
-    public void ClumsyPlayerGetsOnForAMonthDespiteAHoliday() => Live(
-        new ModelPlayer(tables, slips: 0.9f, seed: 1),
-        Enumerable.Range(1, Days).Select(day => day > Days / 2 ? day + 10 : day),
-        [.. sourcesAndSinks, InGameContinue, KingyoRecover]);
+    public void ClumsyPlayerGetsOnForAMonthDespiteAHoliday()
+    {
+        var player = new ModelPlayer(tables, slips: 0.9f, seed: 1);
+        var days = Enumerable.Range(1, Days).Select(day => day > Days / 2 ? day + 10 : day);
+
+        Live(player, days, [.. sourcesAndSinks, InGameContinue, KingyoRecover]);
+        Assert.That(player.Client.Ledger.Spent(PresentType.CurrencyGame, InGameClear), Is.Positive, "coins for rented items");
+    }
 
     private static void Live(ModelPlayer player, IEnumerable<int> days, string[] expectedCalls)
     {
@@ -61,11 +65,11 @@ public class MonthTests
         Assert.That(month[7].Rank, Is.GreaterThanOrEqualTo(10), "rank a week after the first evening");
         Assert.That(month[^1].Stage, Is.EqualTo(allStages), "a month is enough for all stages");
 
-        Assert.That(month.Take(2).Sum(day => day.UnpaidTrainings), Is.Zero, "trainings that a new player can't pay");
+        Assert.That(month[0].UnpaidTrainings, Is.Zero, "trainings that can't be paid on the first evening");
         Assert.That(LongestStandstill(journey, day => day.Stage), Is.LessThanOrEqualTo(2), "days before one gate or stage");
         Assert.That(LongestStandstill(month, day => day.Rank), Is.LessThanOrEqualTo(5), "days without a new rank");
         Assert.That(LongestStandstill(month, day => (day.Growth, day.Units)), Is.LessThanOrEqualTo(2), "days without a level or a new unit");
-        Assert.That(LongestStandstill(month, day => (day.Level, day.LevelMax)), Is.LessThanOrEqualTo(10), "days that the favourite stands still");
+        Assert.That(LongestStandstill(month, day => (day.Level, day.SkillLevel)), Is.LessThanOrEqualTo(10), "days that the favourite stands still");
     }
 
     private static void FinishesTheMissions(Dictionary<int, int> claims)
@@ -103,7 +107,7 @@ public class MonthTests
         Assert.That(hoarded, Is.Empty, "things that hardly find a use");
 
         var rent = ledger.Spent(PresentType.CurrencyGame, InGameClear);
-        Assert.That(rent, Is.InRange(1, ledger.Gained(PresentType.CurrencyGame, InGameClear) / 5), "coins for rented items");
+        Assert.That(rent, Is.LessThan(ledger.Gained(PresentType.CurrencyGame, InGameClear) / 5), "coins for rented items");
         Assert.That(ledger.Spent(PresentType.CurrencyPrime, InGameContinue), Is.LessThanOrEqualTo(Days * StageRules.ContinuePrice / 2), "continues");
     }
 

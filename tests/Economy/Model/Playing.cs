@@ -20,7 +20,7 @@ public sealed class Playing(ModelClient client, float slips)
     private const int Plenty = 2;
 
     // What is needed for training isn't spent on rent.
-    private const int KeptCoins = 5000;
+    private const int KeptCoins = 2000;
 
     private static readonly SkillTable skills
         = TableRows.Read<SkillTable>(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, "tables", "skill.json")));
