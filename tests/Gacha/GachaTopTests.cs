@@ -67,7 +67,7 @@ public class GachaTopTests
     {
         using var game = new TestGame(SceneName.Gacha);
 
-        Assert.That(new[] { 15, 31, 23, 46 }.Select(Bonus), Is.EqualTo(new[] { "2倍", "1.5倍", "2倍", null }));
+        Assert.That(new[] { 15, 31, 46, 60 }.Select(Bonus), Is.EqualTo(new[] { "2倍", "1.5倍", "2倍", null }));
 
         string? Bonus(int unit) => new GachaPickupItem(new UnitRate(game.Tables.Unit.dataMaster[unit], "1%", IsPickup: true))
             .All<Label>().Select(label => label.Text).SingleOrDefault(text => text.EndsWith('倍'));
