@@ -3,6 +3,7 @@ using Vivevu.Play;
 using Vivevu.Play.Bench;
 
 GameCulture.Set();
+NativeHeap.ReturnLargeBlocks();
 HttpClient.DefaultProxy = new LoopbackBypass(HttpClient.DefaultProxy);
 Options options;
 

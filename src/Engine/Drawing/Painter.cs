@@ -6,8 +6,8 @@ namespace Vivevu.Engine;
 /// <summary>Brings what a <see cref="Canvas"/> has noted to the screen, with as few draw calls as its sheets allow.</summary>
 public sealed class Painter : IDisposable
 {
-    // As many quads as indices of two bytes can tell apart.
-    private const int MostQuads = 16 * 1024;
+    // Quads that are sent in one go. The driver makes the whole buffer anew each time, so it is no larger than a full play needs.
+    private const int MostQuads = 2048;
 
     // The y axis goes up, which turns the order of the corners.
     private static readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };

@@ -16,6 +16,9 @@ public sealed class PictureSet : IDisposable
 
     internal IReadOnlyList<PictureSheet> Sheets { get; }
 
+    /// <summary>Its textures stay through <see cref="Engine.Pictures.FreeUnseen"/>, for what must show at once in every scene.</summary>
+    public bool IsLasting { get; set; }
+
     /// <summary>Forgets the names. The textures go as soon as nothing shows them any more.</summary>
     public void Dispose() => store.Remove(this);
 }

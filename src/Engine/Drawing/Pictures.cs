@@ -55,6 +55,18 @@ public sealed class Pictures
         return set;
     }
 
+    /// <summary>Frees the textures that the last frame didn't show. Their names stay known, and they come back when they are drawn.</summary>
+    public void FreeUnseen()
+    {
+        var lasting = sets.Where(set => set.IsLasting).SelectMany(set => set.Sheets);
+
+        foreach (var sheet in inMemory.Except(lasting).Where(sheet => sheet.LastWanted < Frame).ToList())
+        {
+            sheet.Free();
+            inMemory.Remove(sheet);
+        }
+    }
+
     internal void Remove(PictureSet set)
     {
         if (!sets.Remove(set))

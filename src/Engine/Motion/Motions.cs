@@ -41,6 +41,13 @@ public sealed class Motions
         return texts.TryGetValue(name, out var text) ? sheets[name] = MotionReader.Read(name, text) : null;
     }
 
+    /// <summary>Reads all that are known ahead of their use, for a scene that should not stop for it later.</summary>
+    public void ReadAll()
+    {
+        foreach (var name in texts.Keys)
+            Find(name);
+    }
+
     /// <summary>A motion that has to be there; it is a fault if it isn't.</summary>
     public MotionSheet? Need(string name)
     {

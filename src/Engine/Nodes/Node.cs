@@ -276,7 +276,7 @@ public partial class Node
             OnEnabled();
 
         // A child may move away or bring others while it wakes.
-        foreach (var child in children.ToArray())
+        foreach (var child in children.Snapshot())
             child.Settle();
     }
 
@@ -286,7 +286,7 @@ public partial class Node
         World?.Routines.StopAll(this);
         OnDisabled();
 
-        foreach (var child in children.ToArray())
+        foreach (var child in children.Snapshot())
         {
             if (child.IsLive && child.Parent == this && !IsLive)
                 child.Sleep();

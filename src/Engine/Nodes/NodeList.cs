@@ -10,6 +10,8 @@ public sealed class NodeList : IReadOnlyList<Node>
     private readonly Node? owner;
     private readonly List<Node> nodes = [];
     private List<Node>? drawOrder;
+    private List<Node>? sorted;
+    private Node[]? snapshot;
 
     internal NodeList(Node? owner) => this.owner = owner;
 
@@ -90,8 +92,12 @@ public sealed class NodeList : IReadOnlyList<Node>
     internal void Reorder()
     {
         drawOrder = null;
+        snapshot = null;
         owner?.World?.NoteChange();
     }
+
+    /// <summary>The children as they are now, to go through while the list may change. The copy serves until it does.</summary>
+    internal ReadOnlySpan<Node> Snapshot() => snapshot ??= [.. nodes];
 
     /// <summary>The children by <see cref="Node.Order"/>; equal ones keep their place among each other.</summary>
     internal List<Node> InDrawOrder()
@@ -104,7 +110,26 @@ public sealed class NodeList : IReadOnlyList<Node>
         foreach (var node in nodes)
             isPlain &= node.Order == 0;
 
-        return drawOrder = isPlain ? nodes : [.. nodes.OrderBy(node => node.Order)];
+        return drawOrder = isPlain ? nodes : Sort();
+    }
+
+    // By insertion, which keeps equal ones in their order and needs no new list each time that a child comes or goes.
+    private List<Node> Sort()
+    {
+        sorted ??= [];
+        sorted.Clear();
+
+        foreach (var node in nodes)
+        {
+            var place = sorted.Count;
+
+            while (place > 0 && sorted[place - 1].Order > node.Order)
+                place--;
+
+            sorted.Insert(place, node);
+        }
+
+        return sorted;
     }
 
     /// <summary>Enumerates the list without allocating.</summary>

@@ -1,14 +1,22 @@
+using System.Buffers;
+
 namespace Vivevu.Engine;
 
 /// <summary>Makes a letter's shape thicker, with round corners and soft edges.</summary>
 internal static class GlyphOutline
 {
+    private static readonly Dictionary<(float Radius, int Margin), int[]> reaches = [];
+
     /// <summary>How far each pixel is covered by the shape grown by a radius, on a field with a margin on all sides.</summary>
+    /// <remarks>The result is borrowed from <see cref="ArrayPool{T}.Shared"/>, and may be longer than the field.</remarks>
     public static byte[] Grow(byte[] shape, int width, int height, float radius, int margin)
     {
         var grownWidth = width + (margin * 2);
-        var grown = new byte[grownWidth * (height + (margin * 2))];
-        var reach = MakeReach(radius, margin);
+        var grown = ArrayPool<byte>.Shared.Rent(grownWidth * (height + (margin * 2)));
+        Array.Clear(grown);
+
+        if (!reaches.TryGetValue((radius, margin), out var reach))
+            reaches[(radius, margin)] = reach = MakeReach(radius, margin);
 
         for (var y = 0; y < height; y++)
         {

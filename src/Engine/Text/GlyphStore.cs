@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Vivevu.Engine;
 
 /// <summary>All painted letters. They are painted when first seen, in exactly the size in which they show.</summary>
@@ -41,12 +43,12 @@ internal static class GlyphStore
         var radius = key.QuarterOutline / 4f;
         var margin = (int)MathF.Ceiling(radius) + 1;
         var (width, height) = (letter.Width + (margin * 2), letter.Height + (margin * 2));
-        var outline = GlyphOutline.Grow(letter.Pixels, letter.Width, letter.Height, radius, margin);
-
         var (sheet, x, y) = Place(width, height);
 
         if (sheet is null)
             return new Glyph(null, default, default);
+
+        var outline = GlyphOutline.Grow(letter.Pixels, letter.Width, letter.Height, radius, margin);
 
         for (var row = 0; row < height; row++)
         {
@@ -59,6 +61,7 @@ internal static class GlyphStore
             }
         }
 
+        ArrayPool<byte>.Shared.Return(outline);
         sheet.NoteChange(y, height);
 
         var texels = new Box(new Vector2(x, y) / sheet.Width, new Vector2(width, height) / sheet.Width);

@@ -169,7 +169,11 @@ internal sealed class TextLayout
         }
 
         AddLine(start, letters.Count, spacing);
-        Size = new Vector2(lines.Max(line => line.Width), lines.Sum(line => line.Height));
+        Size = Vector2.Zero;
+
+        foreach (var line in lines)
+            Size = new Vector2(Math.Max(Size.X, line.Width), Size.Y + line.Height);
+
         return keptWords;
     }
 

@@ -45,6 +45,12 @@ public static class TextMarks
 
     internal static void Read(string text, float size, FontWeight weight, List<Letter> letters)
     {
+        if (!text.Contains('<'))
+        {
+            ReadPlain(text, size, weight, letters);
+            return;
+        }
+
         var style = new Letter(0, weight, size, null);
         var open = new Stack<(string Mark, Letter Before)>();
 

@@ -16,7 +16,7 @@ public sealed class GameApp : IDisposable
         AppPackage.Folder = options.ContentFolder;
         Urls._home = options.Server;
         ShippedPictures.ServerFolders = options.ServerAssets is { } assets ? AppPackage.PictureFolders(assets) : [BundleCache.UsualFolder];
-        ShippedPictures.Use("interface", "effects");
+        ShippedPictures.Use(ShippedPictures.Common);
 
         World.Failed += StaticFunctions.SystemError;
         World.Scenes.AddFrom(typeof(GameApp).Assembly);

@@ -47,6 +47,13 @@ public sealed partial class AssetBundleManager
     public IEnumerator IECachAssetBundle(Action? callback, AB_Category category, string file)
         => UsesShippedFiles() ? IECachAssetBundleResources(callback, file) : IEKeep(callback, category, file);
 
+    /// <summary>Keeps several files open. They are read side by side, since each takes a frame at least.</summary>
+    public IEnumerator IECachAssetBundles(AB_Category category, IEnumerable<string> files)
+    {
+        foreach (var loading in files.Distinct().Select(file => Run(IECachAssetBundle(null, category, file))).ToList())
+            yield return loading;
+    }
+
     /// <summary>Keeps a file of the game's own package open.</summary>
     public IEnumerator IECachAssetBundleResources(Action? callback, string file) => IEKeep(callback, category: null, file);
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
@@ -6,10 +7,13 @@ namespace Vivevu.Assets;
 /// <summary>Makes the pictures of an atlas known to the sprites.</summary>
 public static class AtlasPictures
 {
+    [ProcessCache]
+    private static readonly ConditionalWeakTable<PictureSheet, AtlasPage> pages = [];
+
     /// <summary>Adds all pictures of an atlas. Its pages are unpacked when they are first seen.</summary>
     public static PictureSet Add(this Pictures store, AtlasFile atlas)
     {
-        PictureSheet[] sheets = [.. atlas.Pages.Select(page => new PictureSheet(page.Width, page.Height, page.Unpack))];
+        PictureSheet[] sheets = [.. atlas.Pages.Select(SheetOf)];
         return store.Add(atlas.Pictures.Select(picture => Convert(picture, sheets[picture.Page])));
     }
 
@@ -23,6 +27,20 @@ public static class AtlasPictures
             using var file = File.OpenRead(path);
             return store.Add(AtlasFile.Read(file));
         }
+    }
+
+    // A file that is open twice, as a shipped one and as a scene's bundle, needs its textures only once.
+    private static PictureSheet SheetOf(AtlasPage page)
+    {
+        foreach (var (known, other) in pages)
+        {
+            if (other.Width == page.Width && other.Height == page.Height && other.Packed.Span.SequenceEqual(page.Packed.Span))
+                return known;
+        }
+
+        var sheet = new PictureSheet(page.Width, page.Height, page.Unpack);
+        pages.Add(sheet, page);
+        return sheet;
     }
 
     private static Picture Convert(AtlasPicture picture, PictureSheet sheet)

@@ -48,6 +48,9 @@ internal sealed class OpenBundle : IDisposable
             Motions.Shared.Add(name, text);
     }
 
+    /// <summary>Keeps the textures of what shows now from scene to scene.</summary>
+    public void Last() => sets.ForEach(set => set.IsLasting = true);
+
     public void Dispose()
     {
         foreach (var set in sets)

@@ -4,14 +4,19 @@ namespace Vivevu.Assets;
 
 /// <summary>
 /// Pictures and motions of the game's own screens, which have to be there at once. They are known from their first use on,
-/// and take room in memory only while something shows them. The server's copy of a file wins over the one in the package.
+/// and take room in memory only in the scenes that show them. The server's copy of a file wins over the one in the package.
 /// </summary>
 public static class ShippedPictures
 {
+    private static readonly string[] common = ["interface", "effects"];
+
     [ProcessCache]
     private static readonly Dictionary<FileVersion, OpenBundle?> read = [];
 
     private static readonly Dictionary<string, List<OpenBundle>> known = [];
+
+    /// <summary>The files that every scene shows; their textures stay.</summary>
+    public static ReadOnlySpan<string> Common => common;
 
     /// <summary>Where the server's copies lie on this device.</summary>
     public static IReadOnlyList<string> ServerFolders { get; set; } = [];
@@ -66,6 +71,9 @@ public static class ShippedPictures
     {
         known[file] = copies;
         copies.ForEach(bundle => bundle.Show());
+
+        if (common.Contains(file))
+            copies.ForEach(bundle => bundle.Last());
     }
 
     // The package's copy stays beneath: a game that was just updated may need pictures that an earlier download lacks.

@@ -157,6 +157,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         World.Time.Scale = 1;
         MasterTables.UnloadDataTables();
         AssetBundleManager.instance?.UnloadAssetBundleAll();
+        Pictures.Shared.FreeUnseen();
         GC.Collect();
     }
 

@@ -87,10 +87,17 @@ public sealed partial class SoundManager
         }
     }
 
-    public void AddCueVoice(int character) => AddCueVoice($"VOICE_{character:D3}");
+    public void AddCueVoice(int character) => AddCueVoice(VoiceSheetOf(character));
 
     /// <summary>Loads a character's voice within the call.</summary>
     public void AddCueVoice(string sheet) => AddVoice(sheet, files.ReadVoice(sheet));
+
+    /// <summary>Loads a character's voice unless it is there, so that its first word needn't wait for the file.</summary>
+    public static IEnumerator IEPrepareVoice(int character)
+    {
+        if (instance is { isLoadedBaseCue: true } manager && !manager.sheets.Contains(VoiceSheetOf(character)))
+            yield return manager.IEAddCueVoice(VoiceSheetOf(character));
+    }
 
     /// <summary>Loads a character's voice over some frames.</summary>
     public IEnumerator IEAddCueVoice(string sheet)
@@ -171,6 +178,8 @@ public sealed partial class SoundManager
         foreach (var group in config.Groups)
             mixer.Group(group.Number).Yielding = MathF.Pow(10, -group.StepBack / 20);
     }
+
+    private static string VoiceSheetOf(int character) => $"VOICE_{character:D3}";
 
     private void AddVoice(string sheet, CueSheet? voice)
     {

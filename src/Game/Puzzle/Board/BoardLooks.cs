@@ -1,3 +1,4 @@
+using System.Text;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Board;
@@ -72,6 +73,17 @@ public sealed class BoardLooks(IReadOnlyList<int> glasses, IReadOnlyList<string>
 
     // Skill_BreakLeftRight is drawn as skill_break_left_right.
     private static string SkillPicture(BubbleType type)
-        => string.Concat(type.ToString().Select((letter, i)
-            => char.IsUpper(letter) && i > 0 && type.ToString()[i - 1] != '_' ? "_" + letter : letter.ToString())).ToLowerInvariant();
+    {
+        var name = new StringBuilder();
+
+        foreach (var letter in type.ToString())
+        {
+            if (char.IsUpper(letter) && name.Length > 0 && name[^1] != '_')
+                name.Append('_');
+
+            name.Append(char.ToLowerInvariant(letter));
+        }
+
+        return name.ToString();
+    }
 }

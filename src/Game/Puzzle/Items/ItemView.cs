@@ -53,9 +53,7 @@ public sealed class ItemView : Node, IItemScene
         var items = bar.IsLent ? [ItemId.ItemBomb_Middle] : CarriedItems.Of(stock, bar.isRetry);
 
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, ItemResources.AtlasName.common);
-
-        foreach (var file in items.SelectMany(id => ItemLooks.Of(id).Files).Distinct().Prepend("items"))
-            yield return assets.IECachAssetBundle(null, AB_Category.Main, file);
+        yield return assets.IECachAssetBundles(AB_Category.Main, items.SelectMany(id => ItemLooks.Of(id).Files).Prepend("items"));
 
         // Over the field, under the gauges: the dial that an item raises stays bright.
         view.Children.Insert(view.Camera.SiblingIndex + 1, new ItemView(view, items));

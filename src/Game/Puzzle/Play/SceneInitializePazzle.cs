@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Items;
@@ -74,8 +75,11 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
             Add(new PazzleTutorial { Name = "InGame_Tutorial" });
 
         var player = new PlayerOrder(stage!);
+        var voice = Run(SoundManager.IEPrepareVoice(player.Unit.getUnitCharacterID()));
+        var field = Run(IELoad(AB_Category.Main, FieldFrame.PicturesOf(stage!)));
         yield return IELoad(AB_Category.Chara, player.Files);
-        yield return IELoad(AB_Category.Main, FieldFrame.PicturesOf(stage!));
+        yield return field;
+        yield return voice;
 
         var view = Add(new PazzleView(player.Order, player.Looks, player.Figure, new Random(World!.Random.Next())));
         yield return SkillView.IEInitSkillEffect(view, player);
@@ -84,6 +88,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         view.Tutorials = () => PlayTurorial(view);
         played = new PlayedStage(this, view, player, Mode, StageId);
         yield return ItemView.IECreateItemButtons(view);
+        Motions.Shared.ReadAll();
         progressScene = 0.2f;
     }
 
@@ -114,10 +119,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     }
 
     private static IEnumerator IELoad(AB_Category category, IEnumerable<string> names)
-    {
-        foreach (var name in names)
-            yield return AssetBundleManager.instance!.IECachAssetBundle(null, category, name);
-    }
+        => AssetBundleManager.instance!.IECachAssetBundles(category, names);
 
     private IEnumerator IELoadStage()
     {

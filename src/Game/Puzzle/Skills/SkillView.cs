@@ -45,9 +45,7 @@ public sealed class SkillView : Node, ISkillScene
     /// <summary>Loads all that the partner's skill will show, and joins the play.</summary>
     public static IEnumerator IEInitSkillEffect(PazzleView view, PlayerOrder player)
     {
-        foreach (var file in files.Concat(SkillEffects.FilesOf(player.Unit)))
-            yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, file);
-
+        yield return AssetBundleManager.instance!.IECachAssetBundles(AB_Category.Main, files.Concat(SkillEffects.FilesOf(player.Unit)));
         yield return view.Add(new SkillView(view, player)).pazzleSkillMovie.IESetPrefabAndTex();
     }
 

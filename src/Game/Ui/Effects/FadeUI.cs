@@ -56,10 +56,9 @@ public sealed class FadeUI : UXAnimation
         else
             PlayReverse();
 
-        while (isPlay)
+        do
             yield return null;
-
-        yield return null;
+        while (isPlay);
     }
 
     protected override void UpdateOffset(float offset) => cg.Alpha = MathHelper.Lerp(from, to, Math.Clamp(offset, 0, 1));

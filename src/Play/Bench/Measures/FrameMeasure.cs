@@ -1,54 +1,31 @@
-using System.Diagnostics;
-using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Vivevu.Engine;
-using FrameTime = Microsoft.Xna.Framework.GameTime;
 
 namespace Vivevu.Play.Bench;
 
 /// <summary>
 /// Times what the processor does for a frame with as many sprites as the fullest play, and what MonoGame's own
-/// SpriteBatch needs for the same ones. The pixels are the graphics card's work and don't count.
+/// SpriteBatch needs for the same ones.
 /// </summary>
-public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
+internal sealed class FrameMeasure : IDisposable
 {
     private const int Quads = 1500;
     private const int Size = 30;
-    private const int WarmUp = 60;
-    private const int Frames = 200;
+    private const int WarmUp = 200;
+    private const int Frames = 400;
 
-    private readonly string content;
     private readonly World world = new();
-    private readonly Canvas canvas = new();
     private readonly List<Sprite> sprites = [];
-    private readonly List<double> playTimes = [];
-    private readonly List<double> bareTimes = [];
-    private Painter painter = null!;
-    private SpriteBatch batch = null!;
-    private Texture2D texture = null!;
-    private long frame;
+    private readonly MeasureWindow window;
+    private readonly SpriteBatch batch;
+    private readonly Texture2D texture;
+    private int frame;
 
-    public FrameMeasure(string content)
+    private FrameMeasure(string content, MeasureWindow window)
     {
-        this.content = content;
-        _ = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = 375, PreferredBackBufferHeight = 667, SynchronizeWithVerticalRetrace = false };
-        IsFixedTimeStep = false;
-    }
-
-    /// <summary>Milliseconds for a frame of the game.</summary>
-    public double Play => Middle(playTimes);
-
-    /// <summary>Milliseconds for the same sprites alone.</summary>
-    public double Bare => Middle(bareTimes);
-
-    /// <summary>What a steady frame leaves on the heap.</summary>
-    public long Bytes { get; private set; } = long.MaxValue;
-
-    protected override void LoadContent()
-    {
-        painter = new Painter(GraphicsDevice);
-        batch = new SpriteBatch(GraphicsDevice);
-        texture = new Texture2D(GraphicsDevice, Size, Size);
+        this.window = window;
+        batch = new SpriteBatch(window.GraphicsDevice);
+        texture = new Texture2D(window.GraphicsDevice, Size, Size);
 
         var white = new byte[Size * Size * 4];
         Array.Fill(white, (byte)255);
@@ -58,33 +35,41 @@ public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
         // A board in play, and as many sparks as make it the fullest.
         SamplePlay.Open(world, content);
         world.Step(2);
-        DrawWorld();
+        window.Paint(world);
 
-        for (var i = canvas.Quads; i < Quads; i++)
+        for (var i = window.Quads; i < Quads; i++)
             sprites.Add(world.Root.Add(new Sprite("measure") { Anchor = Corner.BottomLeft, Tint = new Color(i % 256, 128, 200) }));
+
+        window.PaintWhole(world);
     }
 
-    protected override void Draw(FrameTime time)
+    /// <summary>Milliseconds in the middle, for a frame of the game and for the same sprites alone.</summary>
+    public static (double Play, double Bare) Take(string content, MeasureWindow window)
     {
-        GraphicsDevice.Clear(Color.Black);
+        using var measure = new FrameMeasure(content, window);
+        List<FrameCost> play = [], bare = [];
 
         // By turns, so that a busy moment of the machine meets both.
-        if (frame++ % 2 == 0)
-            DrawPlay();
-        else
-            DrawBare();
+        for (; measure.frame < WarmUp + Frames; measure.frame++)
+        {
+            play.Add(FrameCost.Of(measure.DrawPlay));
+            window.Finish();
+            bare.Add(FrameCost.Of(measure.DrawBare));
+            window.Finish();
+        }
 
-        if (playTimes.Count >= WarmUp + Frames)
-            Exit();
+        return (FrameCost.Percentile(play[WarmUp..], 50), FrameCost.Percentile(bare[WarmUp..], 50));
     }
 
-    private static double Middle(List<double> times) => times.Skip(WarmUp).Order().ElementAt(Frames / 2);
+    public void Dispose()
+    {
+        world.Dispose();
+        batch.Dispose();
+        texture.Dispose();
+    }
 
     private void DrawPlay()
     {
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
-
         for (var i = 0; i < sprites.Count; i++)
         {
             sprites[i].Position = PlaceOf(i);
@@ -92,31 +77,19 @@ public sealed class FrameMeasure : Microsoft.Xna.Framework.Game
         }
 
         world.Step();
-        DrawWorld();
-
-        playTimes.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-
-        if (playTimes.Count > WarmUp)
-            Bytes = Math.Min(Bytes, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        window.Paint(world);
     }
 
     private void DrawBare()
     {
-        var start = Stopwatch.GetTimestamp();
-        batch.Begin();
+        // The same view as the game's, so that both leave the same work to the graphics card.
+        var target = window.GraphicsDevice.Viewport;
+        batch.Begin(transformMatrix: Microsoft.Xna.Framework.Matrix.CreateScale(target.Width / Screen.Width, target.Height / Screen.Height, 1));
 
         for (var i = 0; i < Quads; i++)
-            batch.Draw(texture, PlaceOf(i) / 2, null, Color.White, frame * 0.02f, new Vector2(Size / 2f), 0.5f, SpriteEffects.None, 0);
+            batch.Draw(texture, PlaceOf(i), null, Color.White, frame * 0.02f, new Vector2(Size / 2f), 1, SpriteEffects.None, 0);
 
         batch.End();
-        bareTimes.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-    }
-
-    private void DrawWorld()
-    {
-        canvas.Begin(new Box(Vector2.Zero, world.Root.Size), 0.5f);
-        world.Draw(canvas);
-        painter.Paint(canvas);
     }
 
     private Vector2 PlaceOf(int sprite) => new(((sprite * 37) + frame) % 750, (sprite * 53) % 1334);

@@ -3,21 +3,47 @@ namespace Vivevu.Play.Bench;
 /// <summary>The figures by which the game is judged, one a line: name, value, unit.</summary>
 public static class Measures
 {
+    private const int Rounds = 5;
+
     public static int Print(Options options)
     {
-        using (var frames = new FrameMeasure(options.Content))
-        {
-            frames.Run();
-            Tell("frame.play", frames.Play, "ms");
-            Tell("frame.bare", frames.Bare, "ms");
-            Tell("frame.bytes", frames.Bytes, "bytes");
-        }
+        using (var window = new MeasureWindow(window => PrintDrawn(options, window)))
+            window.Run();
 
         Tell("start.title", StartMeasure.ToTitle(options), "s");
         Tell("headless.speed", HeadlessMeasure.Speed(options.Content), "times");
         Tell("server.call", ServerMeasure.CallInTheMiddle(options.Content), "ms");
-        Tell("scroll.worst", ScrollMeasure.Worst(options), "ms");
         return 0;
+    }
+
+    private static void PrintDrawn(Options options, MeasureWindow window)
+    {
+        // Memory comes first, while the process has done nothing but play.
+        using (var game = new MeasuredGame(options, window))
+        {
+            PrintRounds(new RoundsMeasure(game, window));
+            PrintPlay(PlayMeasure.Take(game));
+        }
+
+        var (play, bare) = FrameMeasure.Take(options.Content, window);
+        Tell("frame.play", play, "ms");
+        Tell("frame.bare", bare, "ms");
+    }
+
+    private static void PrintRounds(RoundsMeasure rounds)
+    {
+        double[] memory = [.. Enumerable.Range(0, Rounds).Select(_ => rounds.GoRound())];
+        Tell("memory", memory[0], "MB");
+        Tell("memory.growth", memory[^1] / memory[1], "times");
+        Tell("scene.change", rounds.SlowestChange, "s");
+    }
+
+    /// <summary>Of the stage and the scroll, the worse one counts.</summary>
+    private static void PrintPlay(PlayMeasure frames)
+    {
+        Tell("frame.worst", Math.Max(FrameCost.Percentile(frames.Stage, 99), FrameCost.Percentile(frames.Scroll, 99)), "ms");
+        Tell("frame.bytes", Math.Max(FrameCost.MeanBytes(frames.Stage), FrameCost.MeanBytes(frames.Scroll)), "bytes");
+        Tell("frame.idle", FrameCost.MeanBytes(frames.Idle), "bytes");
     }
 
     private static void Tell(string name, double value, string unit)

@@ -217,7 +217,16 @@ public sealed partial class PazzleArray
         yield break;
     }
 
-    public PazzleCloud? GetCloud(PazzleBubble piece) => stage.sky.Clouds.FirstOrDefault(cloud => cloud.Covers(piece.FieldPosition));
+    public PazzleCloud? GetCloud(PazzleBubble piece)
+    {
+        foreach (var cloud in stage.sky.Clouds)
+        {
+            if (cloud.Covers(piece.FieldPosition))
+                return cloud;
+        }
+
+        return null;
+    }
 
     public IReadOnlyList<PazzleChainMain> Chains => chains.Lines;
 

@@ -119,9 +119,15 @@ public sealed partial class PazzleArray
     /// <summary>The board's cells at this distance round a cell, in reading order.</summary>
     public List<Point> GetNearPoints(int x, int y, int distance)
     {
-        var near = new List<Point>();
+        var near = new List<Point>(6 * Math.Max(distance, 1));
         BoardGeometry.Ring(x, y, distance, near);
-        near.RemoveAll(cell => !HasCell(cell));
+
+        for (var i = near.Count - 1; i >= 0; i--)
+        {
+            if (!HasCell(near[i]))
+                near.RemoveAt(i);
+        }
+
         return near;
     }
 

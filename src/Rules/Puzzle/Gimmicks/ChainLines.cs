@@ -54,7 +54,18 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
             yield return IECheckBreakChain();
 
         foreach (var piece in board.FromAbove())
-            piece.lock_chain = Lines.Exists(line => line.Locks(piece.pos!.Value));
+            piece.lock_chain = IsLocked(piece.pos!.Value);
+
+        bool IsLocked(Point cell)
+        {
+            foreach (var line in Lines)
+            {
+                if (line.Locks(cell))
+                    return true;
+            }
+
+            return false;
+        }
     }
 
     /// <summary>Breaks every chain that has no keyhole left.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Immutable;
 using System.Numerics;
 
 namespace Vivevu.Rules.Puzzle;
@@ -17,9 +18,10 @@ public sealed class PazzleSkyArray(PazzleManager stage)
     /// <summary>The clouds by their places: the upper row first.</summary>
     public IReadOnlyList<IReadOnlyList<PazzleCloud?>> Cloud_List => listClouds;
 
-    public bool isCloud => Clouds.Any();
+    public bool isCloud => Clouds.Length > 0;
 
-    public IEnumerable<PazzleCloud> Clouds => listClouds.SelectMany(row => row).OfType<PazzleCloud>();
+    /// <summary>The clouds that are in the sky now, in the order of their places.</summary>
+    public ImmutableArray<PazzleCloud> Clouds { get; private set; } = [];
 
     /// <summary>Drives a cloud off to a free place, away from where the shot is. Without a free one it stays.</summary>
     public IEnumerator IESetCloudMove(PazzleCloud cloud, Vector2 shot)
@@ -49,7 +51,7 @@ public sealed class PazzleSkyArray(PazzleManager stage)
             listClouds[row][slot] = null;
             listClouds[goal.Row][goal.Slot] = cloud;
             cloud.Position = PlaceOf(goal.Row, goal.Slot);
-            stage.pazzle.Version++;
+            NoteChange();
             yield break;
         }
     }
@@ -62,7 +64,7 @@ public sealed class PazzleSkyArray(PazzleManager stage)
 
         listClouds_tmp = listClouds;
         listClouds = NewSky();
-        stage.pazzle.Version++;
+        NoteChange();
     }
 
     /// <summary>Lets the clouds come back to where they were.</summary>
@@ -73,7 +75,7 @@ public sealed class PazzleSkyArray(PazzleManager stage)
 
         listClouds = listClouds_tmp;
         listClouds_tmp = null;
-        stage.pazzle.Version++;
+        NoteChange();
     }
 
     /// <summary>The places of all clouds, for the undo; those that are away count where they will return.</summary>
@@ -92,7 +94,7 @@ public sealed class PazzleSkyArray(PazzleManager stage)
                 places[row][slot]?.Position = PlaceOf(row, slot);
         }
 
-        stage.pazzle.Version++;
+        NoteChange();
     }
 
     internal void CreateClouds(PazzleStageData data)
@@ -105,9 +107,19 @@ public sealed class PazzleSkyArray(PazzleManager stage)
                     listClouds[row][slot] = new PazzleCloud(PlaceOf(row, slot), stage.pazzle.BubbleScale);
             }
         }
+
+        ListClouds();
     }
 
     private static PazzleCloud?[][] NewSky() => [new PazzleCloud?[Slots], new PazzleCloud?[Slots]];
+
+    private void NoteChange()
+    {
+        ListClouds();
+        stage.pazzle.Version++;
+    }
+
+    private void ListClouds() => Clouds = [.. listClouds.SelectMany(row => row).OfType<PazzleCloud>()];
 
     private Vector2 PlaceOf(int row, int slot)
         => new((slot - 1) * 3 * stage.pazzle.BubbleWidth, row == 0 ? 4 * stage.pazzle.BubbleHeight : 0);

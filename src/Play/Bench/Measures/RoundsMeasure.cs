@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using Vivevu.App;
+using Vivevu.Engine;
+
+namespace Vivevu.Play.Bench;
+
+/// <summary>Goes through all scenes again and again, and notes how long the changes take and what the process holds.</summary>
+internal sealed class RoundsMeasure(MeasuredGame game, MeasureWindow window)
+{
+    private static readonly string[] scenes =
+    [
+        SceneName.Quest, SceneName.Puzzle, SceneName.Story, SceneName.Unit, SceneName.Gacha, SceneName.Shop, SceneName.Garden,
+        SceneName.MixingShop, SceneName.Friend, SceneName.Profile, SceneName.Library, SceneName.Quiz, SceneName.MenuList,
+        SceneName.Event, SceneName.Home,
+    ];
+
+    /// <summary>Seconds of the slowest change so far, first visits included.</summary>
+    public double SlowestChange { get; private set; }
+
+    /// <summary>Visits each scene, and tells the megabytes that the process then has in memory.</summary>
+    public double GoRound()
+    {
+        foreach (var scene in scenes)
+        {
+            SlowestChange = Math.Max(SlowestChange, Change(scene));
+            window.Show(game.World);
+            game.Play("wait 0.5");
+        }
+
+        return Environment.WorkingSet / (1024.0 * 1024);
+    }
+
+    /// <summary>
+    /// The seconds that a player waits beside the animations: a frame in which the cover stands still counts whole, one in which it
+    /// moves counts with what it is late, and pictures count with what they would be late at sixty frames a second.
+    /// </summary>
+    private double Change(string scene)
+    {
+        var sequence = SequenceManager.instance!;
+        var (seconds, spare) = (0.0, 0.0);
+
+        foreach (var _ in new ScreenOpener(game.World).Open(scene))
+        {
+            var isAnimation = sequence.fadeUI.isPlay || sequence.isPlayUX;
+            var late = Time(game.Driver.Step) - GameTime.Step;
+            seconds += Math.Max(late, 0) + (isAnimation ? 0 : GameTime.Step);
+
+            // Frames follow each other without a rest here, which takes time from the threads that unpack the new scene's pictures.
+            if (game.World.Scenes.Current == scene && SceneInitializeBase.instance is { isFinished: true })
+                spare += Math.Max(-late, 0);
+        }
+
+        return seconds + Math.Max(Time(() => window.PaintWhole(game.World)) - spare, 0);
+    }
+
+    private static double Time(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+}
