@@ -27,7 +27,9 @@ internal sealed record PlayMeasure(List<FrameCost> Stage, List<FrameCost> Idle, 
     {
         game.Play(preparation);
         var stage = game.Record(() => game.Play("turn", "wait 1"));
-        var idle = game.Record(() => game.Play("wait 3"));
+
+        // It ends before the first bubble stirs, which is something that happens.
+        var idle = game.Record(() => game.Play("wait 2.5"));
         stage.AddRange(game.Record(() => game.Play(moves)));
 
         if (game.World.Root.Find<PazzleView>() is not { Play.isClear: true })
