@@ -78,7 +78,7 @@ public class StageFlowTests
 
     [TestCase("やめる", "もどる")]
     [TestCase("もういちど", "もどる")]
-    [TestCase("せってい", null)]
+    [TestCase("設定", null)]
     public void TheClockRestsUntilThePauseMenuIsLeft(string choice, string? back)
     {
         using var game = Enter(TimedStage);

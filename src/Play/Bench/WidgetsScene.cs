@@ -37,7 +37,7 @@ public sealed class WidgetsScene : Node
                 Spacing = 20,
                 Children =
                 [
-                    new Row { Spacing = 20, Children = [new Chip("もっていくアイテム"), new Chip("パートナー", Palette.Red), new Switch(), new Switch { IsOn = true }] },
+                    new Row { Spacing = 20, Children = [new Chip("もっていくアイテム"), new Chip("お供", Palette.Red), new Switch(), new Switch { IsOn = true }] },
                     new Row
                     {
                         Spacing = 24,

@@ -25,9 +25,9 @@ public sealed class RewardRoadPanel : Sprite
         GetRewardButton.Add(new Badge("!") { Position = new(-8, -6) });
         Children =
         [
-            new Chip("ごほうびの道") { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(24, -38) },
+            new Chip("ほうびの 道") { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(24, -38) },
             EventNowPoint,
-            new Label("pt", TextStyles.Number.In(Palette.Red)) { Position = new(322, 148) },
+            new Label("点", TextStyles.Number.In(Palette.Red)) { Position = new(322, 148) },
             track, EventPointGauge, EventNextPoint, Road, GetRewardButton,
         ];
     }
@@ -79,6 +79,6 @@ public sealed class RewardRoadPanel : Sprite
     private void ShowNext(LoopProgress progress)
     {
         GetRewardButton.IsActive = progress.CanClaim;
-        EventNextPoint.Text = progress.Next is null ? "完走！" : progress.CanClaim ? "" : $"あと {progress.Missing:N0} pt";
+        EventNextPoint.Text = progress.Next is null ? "完走！" : progress.CanClaim ? "" : $"あと {progress.Missing:N0}点";
     }
 }

@@ -127,6 +127,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
         foreach (var button in column)
         {
+            button.AddNamePlate();
             Add(new Node { Anchor = side, Position = new(x, y), Scale = new(SmallScale), Children = [button] });
             y -= ButtonStep * SmallScale;
         }

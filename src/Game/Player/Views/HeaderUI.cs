@@ -15,6 +15,7 @@ public sealed class HeaderUI : Sprite
     private readonly Sprite rankExpGauge;
     private readonly Label labelRank;
     private readonly Label labelRankExp;
+    private readonly Label staminaCaption;
     private readonly Label labelStaminaTime;
 
     public HeaderUI()
@@ -49,7 +50,7 @@ public sealed class HeaderUI : Sprite
             Purse("stamina", Currency.Stamina, x: 128, width: 170, digits: 5),
             Purse("money", Currency.Game, x: 322, width: 206, digits: 8),
             Purse("price", Currency.Prime, x: 552, width: 186, digits: 7),
-            Note("あと", 158, Corner.Left, new(201, 245, 184)),
+            staminaCaption = Note("あと", 196, Corner.Right, new(201, 245, 184)),
             labelStaminaTime = Note("00:00:00", 294, Corner.Right, new(201, 245, 184)),
             Note("経験", 356, Corner.Left, Palette.Gold),
             labelRankExp = Note("", 526, Corner.Right, Palette.Gold),
@@ -84,6 +85,7 @@ public sealed class HeaderUI : Sprite
 
         UserData.StaminaUpdate();
         labelStaminaTime.Text = TimeToNext(UserData.stamina_time, UnixDatetime.Now);
+        (staminaCaption.Text, labelStaminaTime.Alpha) = UserData.stamina_time > UnixDatetime.Now ? ("あと", 1) : ("満タン", 0.35f);
     }
 
     /// <summary>How long the next point of stamina takes, when all of it is back at a given moment.</summary>

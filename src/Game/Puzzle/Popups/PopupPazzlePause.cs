@@ -23,7 +23,7 @@ public sealed class PopupPazzlePause : ColumnPopup
 
         var extras = Body.Add(new ButtonRow(BodyWidth));
         extras.Add("スキル", ButtonTone.Indigo, OnTapSkill);
-        extras.Add("せってい", ButtonTone.Indigo, OnTapConfig);
+        extras.Add("設定", ButtonTone.Indigo, OnTapConfig);
         Buttons.Add("やめる", ButtonTone.Cream, OnTapGiveup);
         Buttons.Add("もういちど", ButtonTone.Jade, OnTapRetry);
     }

@@ -26,7 +26,7 @@ public sealed class PartnerCard : Sprite
         [
             imgBubble = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
             imgChara = new Sprite { Anchor = Corner.Left, Position = new(84, 0), Size = new(132) },
-            new Chip("パートナー", Palette.Red) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(160, -30) },
+            new Chip("お供", Palette.Red) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(160, -30) },
             name = Line(160, 12, 186, TextStyles.Large),
             labelLevel = Line(354, 9, 62, TextStyles.Small.In(Palette.Red)),
             skill = Line(160, -24, 246, TextStyles.Small),

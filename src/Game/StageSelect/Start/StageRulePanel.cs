@@ -18,7 +18,7 @@ public sealed class StageRulePanel : Sprite
         Size = new(626, 118);
         Children =
         [
-            new Label("クリア条件", TextStyles.Small.In(Palette.Gold)) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27) },
+            new Label("クリアの 条件", TextStyles.Small.In(Palette.Gold)) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27) },
             normaText = new Label("", TextStyles.NoteOutlined)
             {
                 Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -14), Size = new(446, 70), Align = Corner.Left, LineSpacing = 1.3f,

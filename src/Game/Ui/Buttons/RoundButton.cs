@@ -36,6 +36,14 @@ public sealed class RoundButton : SoundButton
         set => name.Text = value;
     }
 
+    /// <summary>Lays a dark plate under the name, for a button that stands before a busy picture.</summary>
+    public void AddNamePlate() => Children.Insert(name.SiblingIndex, new Sprite("plate_small")
+    {
+        Position = name.Position,
+        Size = new((Text.Length * name.FontSize) + 24, NameHeight + 6),
+        Tint = Palette.Ink,
+    });
+
     /// <summary>The name below is a part of the button.</summary>
     protected override bool Covers(Vector2 place) => base.Covers(place) || base.Covers(place + new Vector2(0, NameHeight));
 

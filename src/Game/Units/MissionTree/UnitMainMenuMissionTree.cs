@@ -127,7 +127,7 @@ public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
         labelUnitName.Text = shown.getUnitName();
         gauge.Share = cleared / (float)Math.Max(all, 1);
         count.Text = $"{cleared}/{all}";
-        hint.Text = shown.IsMissionNoGetPrice() ? "光る台を タップすると ごほうびです"
+        hint.Text = shown.IsMissionNoGetPrice() ? "光る台を タップすると ほうびです"
             : cleared < all ? "台を タップすると 条件が 見られます"
             : "この道を きわめました！";
     }

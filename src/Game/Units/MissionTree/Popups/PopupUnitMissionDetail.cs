@@ -24,7 +24,7 @@ public sealed class PopupUnitMissionDetail : ColumnPopup
     public PopupUnitMissionDetail()
         : base("鍛錬", hasClose: true)
     {
-        originItemPrice = AddSection("ごほうび", new UnitMissionTeamsListItem(isTeams: false, OnButtonListItemPrice));
+        originItemPrice = AddSection("ほうび", new UnitMissionTeamsListItem(isTeams: false, OnButtonListItemPrice));
         listTeams = AddSection("条件", UnitMissionTeamsListItem.NewList());
         note = AddText(style: TextStyles.Reading);
         btnGetPrice = Buttons.Add("", ButtonTone.Red, OnButtonGetPrice);
@@ -65,7 +65,7 @@ public sealed class PopupUnitMissionDetail : ColumnPopup
         btnGetPrice.IsEnabled = flag == MissionTreeFlag.Achieved || (isItemUse && isMet && isReached);
         btnGetPrice.Text = isItemUse ? "わたす" : flag == MissionTreeFlag.Claimed ? "うけとりずみ" : "うけとる";
         note.IsActive = flag == MissionTreeFlag.Open && !btnGetPrice.IsEnabled;
-        note.Text = isMet ? "さきに ひとつ前の 台を クリアしましょう" : "条件が そろうと ごほうびが もらえます";
+        note.Text = isMet ? "さきに ひとつ前の 台を クリアしましょう" : "条件が そろうと ほうびが もらえます";
     }
 
     public void OnButtonListItemPrice(UnitMissionTeamsListItem row)

@@ -16,7 +16,7 @@ public sealed class PopupUnitMissionPrice : PopupUnitMissionDescription
     private bool isOpenSuccess;
 
     public PopupUnitMissionPrice()
-        : base("ごほうび")
+        : base("ほうび")
         => labelNum = AddText(style: TextStyles.Counter);
 
     public void Setup(Teams prize, UnitBubbleData unit, bool isOpenSuccess)

@@ -27,7 +27,7 @@ public sealed class PopupUnitMissionSuccess : ColumnPopup
     public PopupUnitMissionSuccess()
         : base("鍛錬 達成！")
     {
-        scrollPrice = AddSection("ごほうび", UnitMissionTeamsListItem.NewList());
+        scrollPrice = AddSection("ほうび", UnitMissionTeamsListItem.NewList());
         label = AddText(style: TextStyles.Reading);
         Buttons.AddBack("とじる", OnTapButton);
         cheer = Paper.Add(new MotionPlayer(LastingMotions.Find("mission-cheer")) { Anchor = Corner.Top });
