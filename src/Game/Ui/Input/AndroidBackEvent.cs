@@ -20,5 +20,6 @@ public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
     private bool IsFree()
         => IsScreenTaken?.Invoke() != true
         && !TapGuard.IsScreenBusy
+        && !World!.Scenes.Lasting.All<DeveloperPanel>().Any(panel => panel.IsOpen)
         && (World!.Scenes.Current == SceneName.Title || Tutorial.GetFlag(Tutorial.MainID.End));
 }
