@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vivevu.Play;
 
-/// <summary>What can be told on the command line; README.md lists it too.</summary>
+/// <summary>What can be told on the command line; docs/driving.md lists it too.</summary>
 public sealed record Options
 {
     public const string Help = """

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vivevu.Server;
 
 if (args is not [var data, var content, .. var rest])
@@ -5,6 +6,9 @@ if (args is not [var data, var content, .. var rest])
     Console.Error.WriteLine("Vivevu.Server DATA CONTENT [PORT] [ASP.NET OPTIONS]    runs the game server alone, open to other machines");
     return 1;
 }
+
+// Numbers and dates are the same on every machine. The other cultures stay available: the word filter needs Japanese.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 var hasPort = int.TryParse(rest.FirstOrDefault(), out var port);
 

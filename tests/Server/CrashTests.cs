@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Tests.Server;
@@ -46,6 +47,28 @@ public class CrashTests
         }
         finally
         {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    // Alone it runs with its own runtime settings, and the word filter needs the Japanese culture.
+    [Test]
+    public void TheServerAloneTakesAName()
+    {
+        var folder = Directory.CreateTempSubdirectory("alone");
+        using var server = Open(folder, out var address);
+
+        try
+        {
+            using var player = Caller.Begin(address);
+            var answer = player.Send(CallNames.ProfileSet, new() { ["name"] = "こよい", ["message"] = "", ["home_bg"] = 1 });
+
+            Assert.That(answer.Status, Is.EqualTo(HttpStatusCode.OK));
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
             folder.Delete(recursive: true);
         }
     }
