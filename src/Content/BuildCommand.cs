@@ -41,7 +41,8 @@ public static class BuildCommand
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);
 
-        Console.WriteLine($"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
+        Console.WriteLine(
+            $"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
         return report.Faults.Count > 0 ? 1 : 0;
     }
 

@@ -10,11 +10,15 @@ namespace Vivevu.Content;
 /// In the output folder "assets" is the asset server's root, "tables" and "pages" are for the game server, and "app" ships inside the game.
 /// </summary>
 public sealed class Builder(
-    string root, string output, IReadOnlyList<IProductSource> sources, Func<Project, IEnumerable<Need>>? needs = null, BuildCache? cache = null)
+    string root, string output, IReadOnlyList<IProductSource> sources,
+    Func<Project, IEnumerable<Need>>? needs = null, BuildCache? cache = null)
 {
     // What every file depends on: how bundles are packed, and the keys that they are encrypted with.
     private static readonly string[] common =
-        ["src/Rules/Bundles/AssetBundleEncrypt.cs", "src/Rules/Bundles/Bundle.cs", "src/Rules/Bundles/BundleFile.cs", "src/Rules/settings.json"];
+    [
+        "src/Rules/Bundles/AssetBundleEncrypt.cs", "src/Rules/Bundles/Bundle.cs",
+        "src/Rules/Bundles/BundleFile.cs", "src/Rules/settings.json",
+    ];
 
     // Whatever a build can depend on. While none of it changes, even asking the products would be a waste.
     private static readonly string[] everything = ["content", "src/Content", "src/Rules", "src/Engine"];
@@ -78,7 +82,8 @@ public sealed class Builder(
             Project.WriteWhole(stampPath, Encoding.UTF8.GetBytes(stamp));
         }
 
-        return new BuildReport(all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
+        return new BuildReport(
+            all.Count, made, [.. faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)]);
     }
 
     /// <summary>What tables ask for must have been made.</summary>
@@ -163,7 +168,8 @@ public sealed class Builder(
     private void RemoveStrangers(SortedDictionary<string, LedgerLine> lines)
     {
         // The folder "app" also holds copies, and tidies itself.
-        foreach (var folder in ContentKind.All.Where(kind => kind != ContentKind.App).Select(Product.RootOf).Select(FullPath).Where(Directory.Exists))
+        foreach (var folder in ContentKind.All.Where(kind => kind != ContentKind.App)
+            .Select(Product.RootOf).Select(FullPath).Where(Directory.Exists))
         {
             foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
             {

@@ -16,7 +16,8 @@ public static class Ledger
     {
         try
         {
-            if (File.Exists(path) && JsonSerializer.Deserialize(File.ReadAllBytes(path), LedgerJson.Default.SortedDictionaryStringLedgerLine) is { } lines)
+            if (File.Exists(path)
+                && JsonSerializer.Deserialize(File.ReadAllBytes(path), LedgerJson.Default.SortedDictionaryStringLedgerLine) is { } lines)
                 return new(lines, StringComparer.Ordinal);
         }
         catch (JsonException)

@@ -49,7 +49,11 @@ public static class NpmPackage
 
         try
         {
-            using var npm = Process.Start(new ProcessStartInfo(command[0], command[1..]) { WorkingDirectory = folder, RedirectStandardOutput = true })!;
+            using var npm = Process.Start(new ProcessStartInfo(command[0], command[1..])
+            {
+                WorkingDirectory = folder,
+                RedirectStandardOutput = true,
+            })!;
             npm.StandardOutput.ReadToEnd();
             npm.WaitForExit();
             return npm.ExitCode == 0;

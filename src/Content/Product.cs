@@ -36,7 +36,9 @@ public sealed record Product(ContentKind Kind, string Name, IReadOnlyList<string
 /// <summary>A finished file, and the names by which others may ask for something in it.</summary>
 public sealed record BuiltFile(byte[] Bytes, IReadOnlyList<string> Names);
 
-/// <summary>One part of the content. Listing must be quick, since every build asks for it; the work belongs into <see cref="Product.Make"/>.</summary>
+/// <summary>
+/// One part of the content. Listing must be quick, since every build asks for it; the work belongs into <see cref="Product.Make"/>.
+/// </summary>
 public interface IProductSource
 {
     IEnumerable<Product> List(Project project);

@@ -37,7 +37,8 @@ public sealed class Project(string root, string cache)
         var depth = withFolders ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly;
         return
         [
-            .. Directory.EnumerateFiles(FullPath(folder), pattern, depth).Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
+            .. Directory.EnumerateFiles(FullPath(folder), pattern, depth)
+                .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
                 .Where(file => !IsBuilt(file)).Order(StringComparer.Ordinal),
         ];
     }
@@ -82,7 +83,8 @@ public sealed class Project(string root, string cache)
         if (!Directory.Exists(folder))
             return;
 
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-days)))
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles()
+            .Where(file => file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-days)))
             file.Delete();
     }
 
@@ -96,7 +98,8 @@ public sealed class Project(string root, string cache)
     }
 
     /// <summary>What the compiler leaves beside the code is no source.</summary>
-    private static bool IsBuilt(string file) => file.Contains("/bin/", StringComparison.Ordinal) || file.Contains("/obj/", StringComparison.Ordinal);
+    private static bool IsBuilt(string file)
+        => file.Contains("/bin/", StringComparison.Ordinal) || file.Contains("/obj/", StringComparison.Ordinal);
 
     private byte[] Hash(string input)
     {

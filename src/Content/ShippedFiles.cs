@@ -42,7 +42,9 @@ public sealed class ShippedFiles(Project project, string output)
         var kind = ContentKind.All.First(kind => path.StartsWith(Product.RootOf(kind), StringComparison.Ordinal));
         var name = path[Product.RootOf(kind).Length..];
         var place = $"{kind.Folder.Split('/')[0]}/{name}";
-        return !kind.IsPublic || !patterns.Any(pattern => FileSystemName.MatchesSimpleExpression(pattern, place)) ? null : kind.IsBundle ? name : place;
+        return !kind.IsPublic || !patterns.Any(pattern => FileSystemName.MatchesSimpleExpression(pattern, place))
+            ? null
+            : kind.IsBundle ? name : place;
     }
 
     private static string Copy(string from, string to)

@@ -2,7 +2,9 @@ using Vivevu.Engine;
 
 namespace Vivevu.Play;
 
-/// <summary>Keeps all <see cref="Faults"/> of the game and its server in a file that a player can send. What repeats is written once.</summary>
+/// <summary>
+/// Keeps all <see cref="Faults"/> of the game and its server in a file that a player can send. What repeats is written once.
+/// </summary>
 public sealed class ErrorLog : IDisposable
 {
     private const int MostOfAKind = 100;

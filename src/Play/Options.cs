@@ -100,7 +100,9 @@ public sealed record Options
     }
 
     private static int ReadNumber(string text)
-        => int.TryParse(text, CultureInfo.InvariantCulture, out var seed) ? seed : throw new OptionException($"{text} isn't a whole number.");
+        => int.TryParse(text, CultureInfo.InvariantCulture, out var seed)
+            ? seed
+            : throw new OptionException($"{text} isn't a whole number.");
 
     private static DateTimeOffset ReadTime(string text)
         => DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time)

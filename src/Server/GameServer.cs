@@ -92,7 +92,8 @@ public sealed class GameServer : IDisposable
 
         var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));
         var factory = new CallFactory(new GameTables(Path.Combine(options.ContentFolder, ContentKind.Data.Folder)), pages);
-        var dispatcher = new CallDispatcher(factory.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
+        var dispatcher = new CallDispatcher(
+            factory.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
 
         var app = builder.Build();
         Hosting.TrustProxy(app);

@@ -26,7 +26,8 @@ internal static class Hosting
         if (!app.Configuration.GetValue<bool>("ForwardedHeaders_Enabled"))
             return;
 
-        var forwarded = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
+        var forwarded =
+            new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
         forwarded.KnownIPNetworks.Clear();
         forwarded.KnownProxies.Clear();
         app.UseForwardedHeaders(forwarded);

@@ -120,7 +120,9 @@ public class CallTests
         client.Play(StaticAPI.IEGetUserData(client.Host));
         Assert.That(here, Is.EqualTo((2, 1, 3)));
         Assert.That((UserData.my_unit_id, UserData.my_sub1_unit_id, UserData.my_sub2_unit_id), Is.EqualTo(here), "the server did the same");
-        Assert.That(SystemFileFavoriteUnit.instance.GetData<int>(SystemFileFavoriteUnit.Keys.Favorite_Chara_Id), Is.EqualTo(sub.getUnitCharacterID()));
+        Assert.That(
+            SystemFileFavoriteUnit.instance.GetData<int>(SystemFileFavoriteUnit.Keys.Favorite_Chara_Id),
+            Is.EqualTo(sub.getUnitCharacterID()));
     }
 
     [Test]
@@ -130,7 +132,8 @@ public class CallTests
         var store = UnitResources.instance!;
 
         Assert.That(Choose(new() { unitId = 1, unitIdRand1 = 0 }), Is.Null, "unit 1 is the partner already");
-        Assert.That(Choose(new() { unitId = 1, unitIdRand1 = 11 }, effectUnits: [6])!.getUnitID(), Is.EqualTo(6), "an event's unit goes first");
+        Assert.That(
+            Choose(new() { unitId = 1, unitIdRand1 = 11 }, effectUnits: [6])!.getUnitID(), Is.EqualTo(6), "an event's unit goes first");
         Assert.That(store.getUserLikeUnitData()!.getUnitID(), Is.EqualTo(6));
 
         UnitBubbleData? Choose(PazzleStageData stage, int[]? effectUnits = null)
@@ -171,7 +174,8 @@ public class CallTests
         client.Play(StaticAPI.IEGetPresent(client.Host, [id], (data, _) => UserData.SetAPIData(data)));
         Assert.That(UserData.currency_prime, Is.EqualTo(305));
 
-        Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(client.Host, end)).Keys, Has.Count.EqualTo(4));
+        Assert.That(
+            client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(client.Host, end)).Keys, Has.Count.EqualTo(4));
         var codes = new List<int>();
         client.Play(StaticAPI.IEClearMission(client.Host, 1, 106, (_, code) => codes.Add((int)code)));
         client.Play(StaticAPI.IETabClearMission(client.Host, 1, (_, code) => codes.Add((int)code)));

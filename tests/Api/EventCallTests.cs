@@ -34,7 +34,10 @@ public class EventCallTests
 
         Assert.That(Levels(), Has.All.EqualTo(-1));
         Assert.That(Record(client, Map).Int("status1"), Is.EqualTo(1));
-        Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end)).List("list"), Has.Count.EqualTo(1), "the lap's reward");
+        Assert.That(
+            client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end)).List("list"),
+            Has.Count.EqualTo(1),
+            "the lap's reward");
 
         IEnumerable<int> Levels() => Record(client, Map).Records("stage_progress").Select(row => row.Int("clear_level"));
     }
@@ -51,7 +54,9 @@ public class EventCallTests
         Assert.That(Claim(1), Is.EqualTo(1), "not banked yet");
         client.Play(StaticAPI.IEUpdateClearLoopData(client.Host, id, 1, 4321, 0, 1, 1));
         Assert.That((Claim(1), Claim(1), Claim(3)), Is.EqualTo((0, 0, 1)));
-        Assert.That(client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end)).List("list"), Has.Count.EqualTo(1));
+        Assert.That(
+            client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetPresentList(client.Host, end)).List("list"),
+            Has.Count.EqualTo(1));
 
         int Claim(int reward) => (int)client.Play<ClearLoopRewardCode>(end => StaticAPI.IEGetClearLoopReward(client.Host, id, reward, end));
     }
@@ -80,7 +85,8 @@ public class EventCallTests
         using var client = TestClient.Begin();
         var id = Event(client, DropExchange).Int("id");
         var offer = client.Play<List<object?>?>(end => StaticAPI.IEGetExchangeList(client.Host, end))!.OfType<Dictionary<string, object?>>()
-            .First(row => row.Int("item_type") == (int)PresentType.ItemUnit && row.Int("item_amount2") == 0 && row.Int("item_amount3") == 0);
+            .First(row =>
+                row.Int("item_type") == (int)PresentType.ItemUnit && row.Int("item_amount2") == 0 && row.Int("item_amount3") == 0);
         Assert.That(Exchange(1), Is.EqualTo(1), "nothing found yet");
 
         while (ItemResources.instance!.GetItemNum(ItemResources.Type.Event, 1) < offer.Int("item_amount1"))
@@ -101,7 +107,8 @@ public class EventCallTests
             return (items.GetItemNum(ItemResources.Type.Event, 1), items.GetItemNum(ItemResources.Type.Unit, offer.Int("item_id")));
         }
 
-        int Exchange(int times) => (int)client.Play<EventExchangeCode>(end => StaticAPI.IEExchange(client.Host, offer.Int("id"), times, end));
+        int Exchange(int times)
+            => (int)client.Play<EventExchangeCode>(end => StaticAPI.IEExchange(client.Host, offer.Int("id"), times, end));
     }
 
     [Test]
@@ -116,11 +123,13 @@ public class EventCallTests
         client.Server.Clock.Time = DateTimeOffset.FromUnixTimeSeconds(row.Long("end") + 1);
         Assert.That(Seen(), Is.Zero);
 
-        int Seen() => client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetEventList(client.Host, end)).List("list_prologue").Count;
+        int Seen()
+            => client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetEventList(client.Host, end)).List("list_prologue").Count;
     }
 
     private static Dictionary<string, object?> Event(TestClient client, int type)
-        => client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetEventList(client.Host, end)).Records("list").Single(row => row.Int("type") == type);
+        => client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetEventList(client.Host, end))
+            .Records("list").Single(row => row.Int("type") == type);
 
     private static Dictionary<string, object?> Record(TestClient client, int type) => Event(client, type).Records("clear_list").Single();
 

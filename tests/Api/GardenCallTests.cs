@@ -29,7 +29,8 @@ public class GardenCallTests
     public void GrownPlantGoesToTheContestAndAFryComes()
     {
         using var client = TestClient.Begin();
-        Assert.That(client.Play<Dictionary<string, object?>?>(done => StaticAPI.IEGoldfishContest(client.Host, 1, done)), Is.Null, "too small");
+        Assert.That(
+            client.Play<Dictionary<string, object?>?>(done => StaticAPI.IEGoldfishContest(client.Host, 1, done)), Is.Null, "too small");
 
         while (Plant(client).Int("size") < 1000)
         {
@@ -72,7 +73,10 @@ public class GardenCallTests
 
         Assert.That(fry!.Int("status"), Is.EqualTo(1));
         Assert.That((UserData.currency_prime, UserData.currency_game), Is.EqualTo((240, 2500)));
-        Assert.That(client.Play<Dictionary<string, object?>?>(done => StaticAPI.IEGoldfishBuy(client.Host, 1, 2, done)), Is.Null, "the frame is taken");
+        Assert.That(
+            client.Play<Dictionary<string, object?>?>(done => StaticAPI.IEGoldfishBuy(client.Host, 1, 2, done)),
+            Is.Null,
+            "the frame is taken");
 
         var isSet = false;
         client.Play(StaticAPI.IEGoldfishOrnamentSet(client.Host, 1, 1, 1, () => isSet = true));

@@ -44,7 +44,8 @@ public class GrowthCallTests
         Assert.That(Sum("list_rare"), Is.EqualTo(100).Within(0.01));
 
         double Sum(string list)
-            => ratio.Records(list).Sum(row => double.Parse(row.Text("rate").TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture));
+            => ratio.Records(list)
+                .Sum(row => double.Parse(row.Text("rate").TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture));
     }
 
     [Test]

@@ -21,7 +21,8 @@ public sealed class HeardDialogs : IPlayerDialogs
         onClosed?.Invoke();
     }
 
-    public void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
+    public void Selectable(
+        string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
     {
         Told.Add($"{text} [{first.Text}] [{second.Text}]");
         (this.first, this.second, IsOpen) = (first.Action, second.Action, true);

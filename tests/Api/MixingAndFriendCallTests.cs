@@ -43,7 +43,8 @@ public class MixingAndFriendCallTests
         Assert.That(client.Play<bool>(done => StaticAPI.IEGokurakuPurchaseFrame(client.Host, done)));
         Assert.That((UserData.currency_prime, UserData.user_item_mix_num), Is.EqualTo((237, 1)));
         Assert.That(client.Play<List<object?>>(done => StaticAPI.IEGetGokurakuPreps(client.Host, done)), Has.Count.EqualTo(3));
-        client.Play(StaticAPI.IEGokurakuRecipeList(client.Host, (list, _, hasMix) => Assert.That((list.Count, hasMix), Is.EqualTo((21, false)))));
+        client.Play(
+            StaticAPI.IEGokurakuRecipeList(client.Host, (list, _, hasMix) => Assert.That((list.Count, hasMix), Is.EqualTo((21, false)))));
     }
 
     [Test]
@@ -59,7 +60,10 @@ public class MixingAndFriendCallTests
         client.Play(StaticAPI.IEPeachUpdate(client.Host, ripe.Long("id")));
         client.Play(StaticAPI.IEGetItemList(client.Host));
 
-        Assert.That(ItemResources.instance!.GetItems(ItemResources.Type.Peach).Sum(peach => peach.num), Is.EqualTo(4), "three from the start and one more");
+        Assert.That(
+            ItemResources.instance!.GetItems(ItemResources.Type.Peach).Sum(peach => peach.num),
+            Is.EqualTo(4),
+            "three from the start and one more");
         Assert.That(Peaches()[0].Int("now"), Is.EqualTo(1));
 
         List<Dictionary<string, object?>> Peaches()

@@ -77,7 +77,11 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>The same player without the game's client, for what leads up to a test.</summary>
-    public Caller Caller() => new(Server.Address) { Id = UserData.user_id, Key = SystemFileUser.instance.GetData<string>(SystemFileUser.Keys.User_Key) };
+    public Caller Caller() => new(Server.Address)
+    {
+        Id = UserData.user_id,
+        Key = SystemFileUser.instance.GetData<string>(SystemFileUser.Keys.User_Key),
+    };
 
     /// <summary>Plays a task to its end.</summary>
     public void Play(IEnumerator task) => PlayUntil(Host.Run(task));

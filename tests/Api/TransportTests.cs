@@ -114,5 +114,7 @@ public class TransportTests
 
     [Test]
     public void NestedListsStayNestedAndEmptyPlacesGo()
-        => Assert.That(JsonDictMapper.ToJson(JsonDictMapper.ToDictionary("""{"a":[1,null,[2,[3]],{"b":0.5}]}""")), Is.EqualTo("""{"a":[1,[2,[3]],{"b":0.5}]}"""));
+        => Assert.That(
+            JsonDictMapper.ToJson(JsonDictMapper.ToDictionary("""{"a":[1,null,[2,[3]],{"b":0.5}]}""")),
+            Is.EqualTo("""{"a":[1,[2,[3]],{"b":0.5}]}"""));
 }

@@ -142,7 +142,8 @@ public class FirstStepsTests
         };
         player.Finish();
 
-        Assert.That(scenes, Is.EqualTo([SceneName.Home, SceneName.Quest, SceneName.Puzzle, SceneName.Home, SceneName.Gacha, SceneName.Home]));
+        Assert.That(
+            scenes, Is.EqualTo([SceneName.Home, SceneName.Quest, SceneName.Puzzle, SceneName.Home, SceneName.Gacha, SceneName.Home]));
         AssertArrived(game);
     }
 

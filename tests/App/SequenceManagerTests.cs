@@ -43,7 +43,9 @@ public class SequenceManagerTests
                 story.Add(now);
         }
 
-        Assert.That(story, Is.EqualTo(new[] { ("first", true), ("99_Loading", true), ("99_Loading", false), ("99_Loading", true), ("second", true) }));
+        Assert.That(
+            story,
+            Is.EqualTo(new[] { ("first", true), ("99_Loading", true), ("99_Loading", false), ("99_Loading", true), ("second", true) }));
     }
 
     [TestCase(0, "02_Menu", "02_Menu")]

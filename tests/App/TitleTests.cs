@@ -96,7 +96,10 @@ public class TitleTests
 
         string Fill(string form, params (string Name, string Value)[] fields)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, form) { Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))) };
+            using var request = new HttpRequestMessage(HttpMethod.Post, form)
+            {
+                Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))),
+            };
             using var answer = web.Send(request);
             using var reader = new StreamReader(answer.Content.ReadAsStream());
             return reader.ReadToEnd();

@@ -295,7 +295,8 @@ public class AssetBundleManagerTests : IDisposable
         server.Files["/movies/android/opening"] = Bundle.Pack([new BundleAsset(AssetType.Data, "word", "came"u8.ToArray())]);
         string? answer = null;
 
-        manager.Run(manager.IEDownLoadMovie(file, movie => answer = Encoding.UTF8.GetString(movie.Read(AssetType.Data, "word")!), () => answer = "failed"));
+        manager.Run(manager.IEDownLoadMovie(
+            file, movie => answer = Encoding.UTF8.GetString(movie.Read(AssetType.Data, "word")!), () => answer = "failed"));
         Until(() => answer is not null);
 
         Assert.That(answer, Is.EqualTo(expected));
@@ -306,10 +307,13 @@ public class AssetBundleManagerTests : IDisposable
 
     private void ServeAtlas()
     {
-        var atlas = new AtlasFile([AtlasPage.Pack(2, 1, new byte[8])], [new AtlasPicture("test_peach", 0, 0, 0, 1, 1), new AtlasPicture("test_lamp", 0, 1, 0, 1, 1)]);
+        var atlas = new AtlasFile(
+            [AtlasPage.Pack(2, 1, new byte[8])],
+            [new AtlasPicture("test_peach", 0, 0, 0, 1, 1), new AtlasPicture("test_lamp", 0, 1, 0, 1, 1)]);
         var stream = new MemoryStream();
         atlas.Write(stream);
-        server.Files["/res_character/android/atlas_test"] = BundleFile.Pack("atlas_test", [new BundleAsset(AssetType.Atlas, "atlas_test", stream.ToArray())]);
+        server.Files["/res_character/android/atlas_test"] = BundleFile.Pack(
+            "atlas_test", [new BundleAsset(AssetType.Atlas, "atlas_test", stream.ToArray())]);
         Know("atlas_test");
     }
 

@@ -14,7 +14,8 @@ namespace Vivevu.Tests.Assets;
 [FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 public class DownloadTests : IDisposable
 {
-    private const string Lamp = "/main/android/lamp", Peach = "/main/android/peach", Song = "/sound/android/song", Hello = "/voice/android/hello";
+    private const string Lamp = "/main/android/lamp", Peach = "/main/android/peach", Song =
+        "/sound/android/song", Hello = "/voice/android/hello";
 
     private readonly string folder = Directory.CreateTempSubdirectory("download").FullName;
     private readonly string oldFolder = SystemFiles.Folder;
@@ -151,7 +152,8 @@ public class DownloadTests : IDisposable
         List();
         Run("確認");
 
-        Assert.That(Directory.GetFiles(BundleCache.UsualFolder).Select(Path.GetFileName), Is.EquivalentTo(new[] { "lamp", "peach", "summer" }));
+        Assert.That(
+            Directory.GetFiles(BundleCache.UsualFolder).Select(Path.GetFileName), Is.EquivalentTo(new[] { "lamp", "peach", "summer" }));
     }
 
     [Test]
@@ -165,7 +167,8 @@ public class DownloadTests : IDisposable
         // The same picture in another file, as a new version would be.
         var atlas = BundleFile.Open(Picture, AppPackage.Read(Picture))!;
         server.Files[$"/main/android/{Picture}"] = BundleFile.Pack(
-            Picture, atlas.Names(AssetType.Atlas).Select(name => new BundleAsset(AssetType.Atlas, "new_" + name, atlas.Read(AssetType.Atlas, name)!)));
+            Picture, atlas.Names(AssetType.Atlas)
+                .Select(name => new BundleAsset(AssetType.Atlas, "new_" + name, atlas.Read(AssetType.Atlas, name)!)));
         List();
         Run("全部");
 
@@ -257,7 +260,8 @@ public class DownloadTests : IDisposable
         foreach (var kind in ContentKind.All.Where(kind => kind.CheckList is not null))
         {
             var lines = server.Files
-                .Where(file => file.Key.StartsWith($"/{kind.Folder}", StringComparison.Ordinal) && !file.Key.EndsWith(kind.CheckList!, StringComparison.Ordinal))
+                .Where(file => file.Key.StartsWith($"/{kind.Folder}", StringComparison.Ordinal)
+                    && !file.Key.EndsWith(kind.CheckList!, StringComparison.Ordinal))
                 .Select(file => new CheckLine(file.Key[(kind.Folder.Length + 1)..], CheckList.Checksum(file.Value), file.Value.Length));
 
             var list = Encoding.UTF8.GetBytes(CheckList.Write(lines, kind.IsMedia));

@@ -91,7 +91,8 @@ internal sealed class FileServer : IDisposable
         var isThere = Files.TryGetValue(path, out var file);
         file ??= "nothing here"u8.ToArray();
         var status = isThere ? "200 OK" : "404 Not Found";
-        stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {file.Length}\r\nX-Request-Id: 7\r\nConnection: close\r\n\r\n"));
+        stream.Write(
+            Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {file.Length}\r\nX-Request-Id: 7\r\nConnection: close\r\n\r\n"));
         stream.Write(CutsOff ? file.AsSpan(0, file.Length / 2) : file);
         client.Close();
     }

@@ -77,7 +77,8 @@ public class BuilderTests : IDisposable
 
     private BuildReport Build() => new Builder(root, Path.Combine(root, "out"), [new TextTables()]).Build();
 
-    private IReadOnlyList<CheckLine> TableList() => CheckList.Read(File.ReadAllText(Served("tables/android/_checklist.crs")), isMedia: false);
+    private IReadOnlyList<CheckLine> TableList()
+        => CheckList.Read(File.ReadAllText(Served("tables/android/_checklist.crs")), isMedia: false);
 
     private string Served(string path) => Path.Combine(root, "out/assets", path);
 

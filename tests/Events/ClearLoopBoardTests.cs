@@ -18,7 +18,9 @@ public class ClearLoopBoardTests
     [TestCase(new[] { 3, 0, 9 }, 50, 2)]
     [TestCase(new[] { 3, 6, 9 }, 12, 3)]
     public void StreakChoosesTheRow(int[] limits, int streak, int id)
-        => Assert.That(ClearLoopBoard.RowFor([.. limits.Select((limit, i) => Row(30) with { id = i + 1, clear_max = limit })], streak)!.id, Is.EqualTo(id));
+        => Assert.That(
+            ClearLoopBoard.RowFor([.. limits.Select((limit, i) => Row(30) with { id = i + 1, clear_max = limit })], streak)!.id,
+            Is.EqualTo(id));
 
     [TestCase(10, 2, 10)]
     [TestCase(30, 4, 30)]
@@ -48,7 +50,8 @@ public class ClearLoopBoardTests
     public void GeneratedBoardKeepsTheChainsAndVinesOfItsStage()
     {
         PazzleStageData[] stages = [.. Enumerable.Range(1, 90).Select(stage => tables.Boards.Find(0, stage)!)];
-        var (tall, low) = (ClearLoopBoard.CreatePazzleArray(Row(150), new Random(1)), ClearLoopBoard.CreatePazzleArray(Row(10), new Random(1)));
+        var (tall, low) = (ClearLoopBoard.CreatePazzleArray(Row(150), new Random(1)),
+            ClearLoopBoard.CreatePazzleArray(Row(10), new Random(1)));
 
         Assert.That(Play(stages.First(stage => stage.ivy.Exists(vine => vine > 0)), tall, 1).pazzle.Ivies, Is.Not.Empty);
         Assert.That(Play(stages.First(stage => stage.chain.Count > 0), low, 1).pazzle.Chains, Is.Not.Empty);
@@ -75,18 +78,22 @@ public class ClearLoopBoardTests
     private static EventClearLoopTable.StageParam Row(int cells) => new(1, 3, 1, cells, cells, 20, 20, 0, "スター");
 
     private static PazzleManager Play(PazzleStageData stage, ClearLoopBoard board, int seed)
-        => new(new PazzleOrder(stage) { EventType = EventType.ClearLoop, Grid = board.Grid, ClearLoopRest = board.Shots }, new Random(seed));
+        => new(
+            new PazzleOrder(stage) { EventType = EventType.ClearLoop, Grid = board.Grid, ClearLoopRest = board.Shots },
+            new Random(seed));
 
     // By where the cells lie on the screen, not by the generator's own idea of neighbours.
     private static List<System.Numerics.Vector2> SealedCells(List<int[]> grid)
     {
         var geometry = new BoardGeometry(8);
-        var cells = grid.SelectMany((row, y) => row.Select((code, x) => (Place: geometry.MathPosition(x, y), Code: code, IsLowest: y == grid.Count - 1)))
+        var cells = grid.SelectMany(
+            (row, y) => row.Select((code, x) => (Place: geometry.MathPosition(x, y), Code: code, IsLowest: y == grid.Count - 1)))
             .Where(cell => !ClearLoopGimmicks.IsWall(cell.Code)).ToList();
         var reached = cells.FindAll(cell => cell.IsLowest);
 
         for (var i = 0; i < reached.Count; i++)
-            reached.AddRange([.. cells.Except(reached).Where(cell => (cell.Place - reached[i].Place).Length() < geometry.BubbleWidth * 1.2f)]);
+            reached.AddRange(
+                [.. cells.Except(reached).Where(cell => (cell.Place - reached[i].Place).Length() < geometry.BubbleWidth * 1.2f)]);
 
         return [.. cells.Except(reached).Where(cell => cell.Code > 0).Select(cell => cell.Place)];
     }

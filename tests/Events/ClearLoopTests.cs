@@ -90,7 +90,8 @@ public class ClearLoopTests
         game.Clock("+14d").Win().Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
 
         Assert.That(game.Account.Purse.Coins, Is.GreaterThan(before.Purse.Coins));
-        Assert.That(game.Account.Presents.List.Where(present => present.Info == game.Event(Loop).Title), Is.Not.Empty, "the rewards of its points");
+        Assert.That(
+            game.Account.Presents.List.Where(present => present.Info == game.Event(Loop).Title), Is.Not.Empty, "the rewards of its points");
         game.Open(SceneName.Event).Tap("previous").Tap("この イベントへ").Until("走る！").Wait(3).Expect("つぎは 地獄の1里目");
         Assert.That(game.Sees("イベント終了"), Is.False, "the next run is open");
     }

@@ -49,7 +49,8 @@ public class DropExchangeTests
         foreach (var stage in Enumerable.Range(EventRules.FirstStageOf(level), EventRules.StagesALevel))
         {
             var order = new PazzleOrder(tables.Boards.Find(id, stage)!) { EventType = Exchange, EventLevel = level };
-            var won = Enumerable.Range(0, 20).Count(seed => new AutoPlayer(new PazzleManager(order, new Random(seed))) { ThinkTime = 1 }.Play());
+            var won = Enumerable.Range(0, 20)
+                .Count(seed => new AutoPlayer(new PazzleManager(order, new Random(seed))) { ThinkTime = 1 }.Play());
             Assert.That(won, Is.GreaterThan(10), $"stage {stage}");
         }
     }
@@ -79,7 +80,8 @@ public class DropExchangeTests
         using var game = new TestGame();
         game.Give("event:1", 8).Enter(Exchange).Tap("交換所").Tap($"offer_{CoinOffer}").Tap("plus");
 
-        game.ChangeRecord(Exchange, record => record.Exchanged = game.Tables.Exchanges.ToDictionary(row => row.Id, row => row.ExchangeRest));
+        game.ChangeRecord(
+            Exchange, record => record.Exchanged = game.Tables.Exchanges.ToDictionary(row => row.Id, row => row.ExchangeRest));
         game.Tap("交換する").Until("交換失敗").Tap("確認").Until("鬼ムズ");
         Assert.That(game.Account.Items.Count(PresentType.Event, 1), Is.EqualTo(8));
 

@@ -46,7 +46,8 @@ public class MiniMapTests
         game.ChangeRecord(Map, record =>
         {
             record.IsPrologueSeen = true;
-            record.Stages = Enumerable.Range(1, EventRules.MapStages - 1).ToDictionary(stage => stage, _ => new Vivevu.Server.StageSelect.StageResult(1, 1));
+            record.Stages = Enumerable.Range(1, EventRules.MapStages - 1)
+                .ToDictionary(stage => stage, _ => new Vivevu.Server.StageSelect.StageResult(1, 1));
         });
 
         game.Enter(Map).Tap("stage_8").Start().Clock("+21d").Win().Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);

@@ -13,7 +13,17 @@ public class RankingTests
     {
         using var game = new TestGame();
         game.Tables.Events =
-            [game.Event(EventType.ClearLoop) with { Id = 4, Type = 4, Title = "太鼓くらべ", Days = 7, Banner = "event_banner_0004", MainPic = "event_top_0004" }];
+        [
+            game.Event(EventType.ClearLoop) with
+            {
+                Id = 4,
+                Type = 4,
+                Title = "太鼓くらべ",
+                Days = 7,
+                Banner = "event_banner_0004",
+                MainPic = "event_top_0004",
+            },
+        ];
 
         game.Open(SceneName.Home).Enter(EventType.Ranking).Tap("スキップ").Tap("つぎへ").Wait(1).Expect("自分の順位 -位");
         Assert.That(game.Sees("earlier"), Is.False);

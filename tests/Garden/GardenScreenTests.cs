@@ -39,7 +39,8 @@ public class GardenScreenTests
         var before = game.Account;
         game.ServerSlow().Tap("甘酒").Tap("280,1264").Back().Dismiss("お世話の けっか").Until("0時間05分");
         Assert.That(game.Account.Garden.Plants[0].Diet, Is.EqualTo(new Dictionary<CareItem, int> { [CareItem.Sake] = 1 }));
-        Assert.That(game.Find<TrainingManager>().GetNotificationTimes().Select(time => time > game.Now), Is.EqualTo(new[] { true, false, false }));
+        Assert.That(
+            game.Find<TrainingManager>().GetNotificationTimes().Select(time => time > game.Now), Is.EqualTo(new[] { true, false, false }));
 
         game.Tap("いそぐ").Tap("OK").Until(Ready).Tap("水").Dismiss("お世話の けっか");
         Assert.That(game.Account.Purse.Free, Is.EqualTo(before.Purse.Free - 1));

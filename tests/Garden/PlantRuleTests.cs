@@ -15,7 +15,16 @@ public class PlantRuleTests
     [TestCase(3, 8, 3, 4)]
     public void DietDecidesTheBreed(int sake, int manure, int feed, int breed)
     {
-        var plant = new Plant { Diet = { [CareItem.Water] = 20, [CareItem.Sake] = sake, [CareItem.Manure] = manure, [CareItem.Feed] = feed } };
+        var plant = new Plant
+        {
+            Diet =
+        {
+            [CareItem.Water] = 20,
+            [CareItem.Sake] = sake,
+            [CareItem.Manure] = manure,
+            [CareItem.Feed] = feed,
+        }
+        };
         Assert.That(Breeding.BreedOf(plant), Is.EqualTo(breed));
     }
 

@@ -27,9 +27,12 @@ public class LoginGiftTests
         var sets = Read($$"""
             {
               "ren_login_bonus": 1, "ren_login_bonus_flg": 2, "ren_login_bonus_title": "days", "ren_login_bonus_tbl": [{{Days(2)}}],
-              "comeback_login_bonus": 1, "comeback_login_bonus_flg": 1, "comeback_login_bonus_title": "back", "comeback_login_bonus_tbl": [],
-              "ivent_login_bonus": 1, "ivent_login_bonus_flg": 0, "ivent_login_bonus_title": "event", "ivent_login_bonus_tbl": [{{Days(2)}}],
-              "login_bonus": [{ "present_type": 1, "table_id": 0, "num": 30 }], "login_bonus_flg": 1, "login_bonus_title": "all", "login_co": 30
+              "comeback_login_bonus": 1, "comeback_login_bonus_flg": 1, "comeback_login_bonus_title": "back",
+              "comeback_login_bonus_tbl": [],
+              "ivent_login_bonus": 1, "ivent_login_bonus_flg": 0, "ivent_login_bonus_title": "event",
+              "ivent_login_bonus_tbl": [{{Days(2)}}],
+              "login_bonus": [{ "present_type": 1, "table_id": 0, "num": 30 }], "login_bonus_flg": 1, "login_bonus_title": "all",
+              "login_co": 30
             }
             """);
 
@@ -38,7 +41,8 @@ public class LoginGiftTests
     }
 
     private static string Days(int count)
-        => string.Join(',', Enumerable.Range(1, count).Select(day => $$"""{ "present_type": 0, "table_id": 0, "num": {{day}}, "day": {{day}} }"""));
+        => string.Join(
+            ',', Enumerable.Range(1, count).Select(day => $$"""{ "present_type": 0, "table_id": 0, "num": {{day}}, "day": {{day}} }"""));
 
     private static LoginbounusData[] Read(string row) => [.. LoginbounusData.Read([JsonDictMapper.ToDictionary(row)])];
 }

@@ -18,7 +18,8 @@ public class MissionListTests
     [Test]
     public void WhatWasClaimedOrIsOverStandsBelow()
         => Assert.That(
-            Read(Row(1, 5, 5, "2"), Row(2, 0, 5, "0", "1999-01-01 00:00:00"), Row(4, 0, 5), Row(3, 0, 5)).Select(mission => mission.mission_id),
+            Read(Row(1, 5, 5, "2"), Row(2, 0, 5, "0", "1999-01-01 00:00:00"), Row(4, 0, 5), Row(3, 0, 5))
+                .Select(mission => mission.mission_id),
             Is.EqualTo(new[] { 3, 4, 2, 1 }));
 
     [Test]
@@ -32,7 +33,8 @@ public class MissionListTests
     }
 
     private static List<ReuseScrollMissionData> Read(params string[] rows)
-        => new MissionLists(JsonDictMapper.ToDictionary($$"""{ "daily_tbl": [{{string.Join(',', rows)}}], "week_tbl": "none" }"""))[TabId.Daily];
+        => new MissionLists(
+            JsonDictMapper.ToDictionary($$"""{ "daily_tbl": [{{string.Join(',', rows)}}], "week_tbl": "none" }"""))[TabId.Daily];
 
     private static string Row(int id, int count, int goal, string status = "0", string end = "2099-01-01 00:00:00") => $$"""
         {

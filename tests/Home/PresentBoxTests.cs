@@ -45,7 +45,8 @@ public class PresentBoxTests
     public void AllPresentsAreReceivedTogether()
     {
         using var game = new TestGame(
-            SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyPrime, 0, 70), new Reward(PresentType.ItemPazzle, Item, 3)));
+            SceneName.Home, account =>
+                Send(account, new Reward(PresentType.CurrencyPrime, 0, 70), new Reward(PresentType.ItemPazzle, Item, 3)));
         var before = game.Account;
 
         game.Tap("プレゼント").Tap("まとめて うけとる").Until("Menu_Present");

@@ -60,7 +60,11 @@ public class PresentListTests
     [Test]
     public void EqualThingsBecomeOneLine()
     {
-        var rows = new[] { Present(1, items: [Item(PresentType.CurrencyGame, 100)]), Present(2, items: [Item(PresentType.CurrencyGame, 100), Item(PresentType.ItemPazzle)]) };
+        var rows = new[]
+        {
+            Present(1, items: [Item(PresentType.CurrencyGame, 100)]),
+            Present(2, items: [Item(PresentType.CurrencyGame, 100), Item(PresentType.ItemPazzle)]),
+        };
         Assert.That(PresentLists.Merge(rows).Select(item => (item.present_type, item.num)),
             Is.EqualTo(new[] { (PresentType.CurrencyGame, 200), (PresentType.ItemPazzle, 1) }));
     }

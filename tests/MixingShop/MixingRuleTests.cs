@@ -20,7 +20,8 @@ public class MixingRuleTests
     [TestCase(14, 4, 64, null, 56, null)]
     public void EachLineOfAPairHasItsVoiceAndFace(int partner, int dialogue, int voice, string? face, int answer, string? answerFace)
         => Assert.That(
-            HostTalk.GetRandomTalkKeys(13, partner, dialogue).Select(line => (line.Voice, HostTalk.GetFaceAnim(line.Character, line.Voice))),
+            HostTalk.GetRandomTalkKeys(13, partner, dialogue)
+                .Select(line => (line.Voice, HostTalk.GetFaceAnim(line.Character, line.Voice))),
             Is.EqualTo(new[] { (voice, face), (answer, answerFace) }));
 
     [Test]

@@ -250,5 +250,6 @@ public class MixingShopTests
 
     private static int Skewers(TestGame game) => game.Account.Items.Count(PresentType.ItemMaterial, Skewer);
 
-    private static int Peaches(TestGame game) => Enumerable.Range(1, 3).Sum(grade => game.Account.Items.Count(PresentType.ItemPeach, grade));
+    private static int Peaches(TestGame game)
+        => Enumerable.Range(1, 3).Sum(grade => game.Account.Items.Count(PresentType.ItemPeach, grade));
 }

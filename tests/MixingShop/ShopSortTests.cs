@@ -29,7 +29,8 @@ public class ShopSortTests
     {
         using var game = new TestGame(SceneName.MixingShop);
         List<string> told = [];
-        Listen(PopupManager.Show<PopupRecipeSort>(), told).switchFilter = (filter, button) => told.Add($"filter {filter} {CaptionOf(button)}");
+        Listen(PopupManager.Show<PopupRecipeSort>(), told).switchFilter = (filter, button) =>
+            told.Add($"filter {filter} {CaptionOf(button)}");
 
         game.Wait(0.5f).Tap("なまえ順").Tap("パズル").Tap("決定").Wait(0.5f);
         Assert.That(told, Is.EqualTo(["rule 2 なまえ順", "filter 0 パズル", "confirmed", "rule -1 "]));

@@ -26,7 +26,8 @@ public class NamesInCodeTests
 
         // Names also travel through constants and tables, so whatever begins like a template has to be one.
         var families = string.Join('|', names.Where(name => name.Contains('_')).Select(name => name.Split('_')[0]).Distinct());
-        var opening = @"(?:instance[?!]?\.Open|\.Show<\w+>|\.Open<\w+>|Functions\.OpenPopup|PreLoad|Templates\.\w+|(?:Open|Next|First)Menu)";
+        var opening =
+            @"(?:instance[?!]?\.Open|\.Show<\w+>|\.Open<\w+>|Functions\.OpenPopup|PreLoad|Templates\.\w+|(?:Open|Next|First)Menu)";
         var alike = $"\"(?<name>(?:{families})_\\w+)(?<!_)\"";
 
         Assert.That(Unknown(name => names.Contains(name) || TextTable.Has(name), opening + FirstArgument, alike), Is.Empty);

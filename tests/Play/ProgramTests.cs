@@ -29,7 +29,8 @@ public class ProgramTests
     [Test]
     public void ServerOnAnotherMachineMustBeEncrypted()
     {
-        Assert.That(() => Options.Read(["--server", "http://festival:5000/"]), Throws.InstanceOf<OptionException>().With.Message.Contains("https"));
+        Assert.That(
+            () => Options.Read(["--server", "http://festival:5000/"]), Throws.InstanceOf<OptionException>().With.Message.Contains("https"));
         Assert.That(Options.Read(["--server", "https://festival:5001/"]).Server!.Port, Is.EqualTo(5001));
     }
 }

@@ -29,7 +29,8 @@ public class SessionCommandTests
         Assert.That(game.Account.Id, Is.EqualTo(before.Id));
         Assert.That(game.Account.Units.List[^1].Kind, Is.EqualTo(50));
 
-        var passed = game.Tables.Stage.dataBarrier.Values.Where(gate => gate.id_chapter == 1 || gate is { id_chapter: 2, end_id_stage: < 5 });
+        var passed = game.Tables.Stage.dataBarrier.Values.Where(
+            gate => gate.id_chapter == 1 || gate is { id_chapter: 2, end_id_stage: < 5 });
         Assert.That(game.Account.Stages.OpenBarriers, Is.EquivalentTo(passed.Select(gate => gate.id_data)));
     }
 

@@ -42,7 +42,8 @@ public class CellTests
 
         cell.Show(12, "No.12", isUnknown: true);
         cell.Click();
-        Assert.That((cell.Marks.Flag, cell.Marks.IsProtected, cell.IsChosen, cell.IsDimmed), Is.EqualTo((UnitFlag.None, false, false, false)));
+        Assert.That(
+            (cell.Marks.Flag, cell.Marks.IsProtected, cell.IsChosen, cell.IsDimmed), Is.EqualTo((UnitFlag.None, false, false, false)));
         Assert.That(taps, Is.Zero, "never obtained");
 
         cell.Show(partner);
@@ -93,5 +94,6 @@ public class CellTests
         }
     }
 
-    private static string FaceOf(int unitId) => $"skin_icon_main_{new UnitData(unitId).characterNumber:D4}_{new UnitData(unitId).unitImage:D4}";
+    private static string FaceOf(int unitId)
+        => $"skin_icon_main_{new UnitData(unitId).characterNumber:D4}_{new UnitData(unitId).unitImage:D4}";
 }

@@ -146,7 +146,8 @@ public class UnitTests
 
     private static UnitBubbleData Make(int kind, long id = 1, int level = 1, int skillLevel = 1) => new(new Dictionary<UNIT_INFO, long>
     {
-        [UNIT_INFO.UNIQUE_ID] = id, [UNIT_INFO.UNIT_ID] = kind, [UNIT_INFO.UNIT_LV] = level, [UNIT_INFO.SKILL_LV] = skillLevel, [UNIT_INFO.DATE] = 100,
+        [UNIT_INFO.UNIQUE_ID] = id, [UNIT_INFO.UNIT_ID] = kind, [UNIT_INFO.UNIT_LV] = level,
+        [UNIT_INFO.SKILL_LV] = skillLevel, [UNIT_INFO.DATE] = 100,
     });
 
     private static Dictionary<string, object?> Record(long id, int kind)

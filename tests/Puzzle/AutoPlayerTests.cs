@@ -138,7 +138,8 @@ public class AutoPlayerTests
         // One row may be chained, with one or two keyholes, and vines may grow from both sides.
         var chained = random.Next(2 * rows.Length);
         var chains = Enumerable.Repeat(".", chained).Append(random.Next(2) == 0 ? "= . =k" : "= =k . . =k");
-        var clouds = Enumerable.Range(0, 2).Select(_ => string.Join(' ', Enumerable.Range(0, 3).Select(_ => random.Next(4) == 0 ? "o" : ".")));
+        var clouds = Enumerable.Range(0, 2)
+            .Select(_ => string.Join(' ', Enumerable.Range(0, 3).Select(_ => random.Next(4) == 0 ? "o" : ".")));
         var ivy = rows.Select(_ => Math.Max(0, random.Next(-8, 3)));
 
         return StageText.Read($"""

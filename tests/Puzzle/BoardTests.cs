@@ -86,7 +86,8 @@ public class BoardTests
     {
         var play = Plays.Open("R R . % R R % R");
         play.Land(color: 1, 2, 0);
-        Assert.That(play.Picture(), Is.EqualTo("......11"), "the first rainbow turns red and bursts with its neighbours, which colours the second");
+        Assert.That(
+            play.Picture(), Is.EqualTo("......11"), "the first rainbow turns red and bursts with its neighbours, which colours the second");
     }
 
     [Test]
@@ -106,8 +107,10 @@ public class BoardTests
     {
         var board = Plays.Open("R", "", "", "", "").pazzle;
 
-        Assert.That(board.GetNearPoints(3, 2, 1), Is.EqualTo(new Point[] { new(2, 1), new(3, 1), new(2, 2), new(4, 2), new(2, 3), new(3, 3) }));
-        Assert.That(board.GetNearPoints(3, 1, 1), Is.EqualTo(new Point[] { new(3, 0), new(4, 0), new(2, 1), new(4, 1), new(3, 2), new(4, 2) }));
+        Assert.That(
+            board.GetNearPoints(3, 2, 1), Is.EqualTo(new Point[] { new(2, 1), new(3, 1), new(2, 2), new(4, 2), new(2, 3), new(3, 3) }));
+        Assert.That(
+            board.GetNearPoints(3, 1, 1), Is.EqualTo(new Point[] { new(3, 0), new(4, 0), new(2, 1), new(4, 1), new(3, 2), new(4, 2) }));
         Assert.That(board.GetNearPoints(0, 0, 1), Is.EqualTo(new Point[] { new(1, 0), new(0, 1) }));
         Assert.That(board.GetNearPoints(3, 2, 2), Has.Count.EqualTo(12));
     }

@@ -31,8 +31,10 @@ public class ChainTests
         Assert.That(play.Picture(), Is.EqualTo("..24..33/.....3"), "what it held matches again");
     }
 
-    [TestCase("/", "xxxx..../xxx..../xxx...../xx...../xx....../x....../x.......", TestName = "A chain to the lower left locks its left side")]
-    [TestCase("\\", "...xxxxx/...xxxx/....xxxx/....xxx/.....xxx/.....xx/......xx", TestName = "A chain to the lower right locks its right side")]
+    [TestCase("/", "xxxx..../xxx..../xxx...../xx...../xx....../x....../x.......",
+        TestName = "A chain to the lower left locks its left side")]
+    [TestCase("\\", "...xxxxx/...xxxx/....xxxx/....xxx/.....xxx/.....xx/......xx",
+        TestName = "A chain to the lower right locks its right side")]
     public void SlantingChainsLockTheirUpperSide(string chain, string locked)
     {
         var row = "R B R B R B R B";

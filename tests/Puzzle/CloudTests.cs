@@ -15,7 +15,9 @@ public class CloudTests
         var play = Open(before, "R");
         var cloud = Places(before).Zip(play.sky.Cloud_List.SelectMany(row => row)).Single(pair => pair.First == "X").Second!;
         play.clock.Start(play.sky.IESetCloudMove(cloud, cloud.Position + new System.Numerics.Vector2(x, y)));
-        Assert.That(play.sky.Cloud_List.SelectMany(row => row).Select(found => found == cloud ? "X" : found is null ? "." : "o"), Is.EqualTo(Places(after)));
+        Assert.That(
+            play.sky.Cloud_List.SelectMany(row => row).Select(found => found == cloud ? "X" : found is null ? "." : "o"),
+            Is.EqualTo(Places(after)));
     }
 
     [Test]
@@ -76,7 +78,10 @@ public class CloudTests
     private static PazzleManager Open(string sky, params ReadOnlySpan<string> board)
     {
         var data = StageText.Board(board);
-        data.cloud = [.. sky.Split('/').Select(row => new PazzleStageData.CloudX { x = [.. row.Split(' ').Select(place => place != ".")] })];
+        data.cloud =
+        [
+            .. sky.Split('/').Select(row => new PazzleStageData.CloudX { x = [.. row.Split(' ').Select(place => place != ".")] }),
+        ];
         return new PazzleManager(new PazzleOrder(data), new Random(3));
     }
 }

@@ -17,7 +17,8 @@ public class FixedPieceTests
     [Test]
     public void GearsLoseNothingAtTheEdges([Range(0, 7)] int x, [Range(0, 4, 2)] int y)
     {
-        string[][] rows = [.. Enumerable.Range(0, 5).Select(row => Enumerable.Repeat("R B Y G".Split(' '), 2).SelectMany(four => four).Take(8 - row % 2).ToArray())];
+        string[][] rows = [.. Enumerable.Range(0, 5)
+            .Select(row => Enumerable.Repeat("R B Y G".Split(' '), 2).SelectMany(four => four).Take(8 - row % 2).ToArray())];
         rows[y][x] = "o>";
         var play = Plays.Open([.. rows.Select(row => string.Join(' ', row))]);
         var gear = play.pazzle[x, y]!;

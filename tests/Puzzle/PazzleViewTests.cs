@@ -70,7 +70,10 @@ public class PazzleViewTests
 
         Assert.That(view.Play.IsOver);
         world.Step(3);
-        Assert.That(view.All<PieceView>().Count(), Is.EqualTo(view.Play.pazzle.FromBelow().Count() + Waiting(view.Play.player)), "no piece stays behind");
+        Assert.That(
+            view.All<PieceView>().Count(),
+            Is.EqualTo(view.Play.pazzle.FromBelow().Count() + Waiting(view.Play.player)),
+            "no piece stays behind");
     }
 
     [Test]

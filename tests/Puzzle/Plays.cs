@@ -36,5 +36,6 @@ internal static class Plays
 
     public static string Picture(this PazzleManager play)
         => string.Join("/", Enumerable.Range(0, play.pazzle.GetBottomLine()).Select(y => string.Concat(
-            Enumerable.Range(0, play.pazzle.RowLength(y)).Select(x => play.pazzle[x, y] is { } piece ? piece.color.ToString() : ".")).TrimEnd('.')));
+            Enumerable.Range(0, play.pazzle.RowLength(y))
+                .Select(x => play.pazzle[x, y] is { } piece ? piece.color.ToString() : ".")).TrimEnd('.')));
 }

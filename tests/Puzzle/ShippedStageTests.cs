@@ -6,7 +6,8 @@ namespace Vivevu.Tests.Puzzle;
 public class ShippedStageTests
 {
     private static IEnumerable<string> Stages
-        => Directory.GetFiles(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages"), "*.txt").Select(Path.GetFileName)!;
+        => Directory.GetFiles(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages"), "*.txt")
+            .Select(Path.GetFileName)!;
 
     [TestCaseSource(nameof(Stages))]
     public void CanBeWonWithAllItsStars(string file)

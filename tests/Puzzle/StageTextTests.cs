@@ -28,7 +28,9 @@ public class StageTextTests
     [TestCase("board:\nR\nR R R R R R R R", 3, "The row has 8 cells; 7 fit.")]
     [TestCase("shoots: 3", 1, "Nothing is called \"shoots\".")]
     public void MistakesNameTheirLine(string text, int line, string problem)
-        => Assert.That(() => StageText.Read(text), Throws.TypeOf<StageTextException>().With.Message.EqualTo(problem).And.Property("Line").EqualTo(line));
+        => Assert.That(
+            () => StageText.Read(text),
+            Throws.TypeOf<StageTextException>().With.Message.EqualTo(problem).And.Property("Line").EqualTo(line));
 
     [TestCase("help", 1, BubbleType.Help_Color1)]
     [TestCase("timer_bomb", 0, BubbleType.TimerBomb)]

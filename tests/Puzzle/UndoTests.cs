@@ -74,7 +74,8 @@ public class UndoTests
     // All that a player can tell, and all that a turn counts.
     private static string Describe(PazzleManager play)
     {
-        var pieces = play.pazzle.FromAbove().Select(piece => string.Join(' ', piece.pos, piece.Type, piece.color, piece.Timer, piece.bonus_count,
+        var pieces = play.pazzle.FromAbove()
+            .Select(piece => string.Join(' ', piece.pos, piece.Type, piece.color, piece.Timer, piece.bonus_count,
             piece.random_number, piece.chain_count, piece.isChain, piece.isChainLock, piece.lock_chain, piece.effectOn, piece.isOnHitEffect,
             piece.CanMatch, piece.isTrap, piece.Position));
 
@@ -83,7 +84,8 @@ public class UndoTests
 
         covers = covers.Concat(play.sky.Clouds.Select(cloud => $"cloud {cloud.Position}"));
         var player = play.player;
-        return string.Join('\n', [.. pieces, .. covers, $"{play.pazzle.Position} {play.pazzle.posLine} {play.rule.bubbleRest} {play.rule.scoreClear}",
+        return string.Join('\n',
+            [.. pieces, .. covers, $"{play.pazzle.Position} {play.pazzle.posLine} {play.rule.bubbleRest} {play.rule.scoreClear}",
             $"{player.score} {player.comboCount} {player.countBubbleBreak} {player.bubbleCurrent?.Type} {player.bubbleNext?.Type}"]);
     }
 
@@ -94,6 +96,7 @@ public class UndoTests
 
         var chains = random.Next(2) == 0 ? "" : "\nchains:\n.\n.\n= . =k . =k\n. . . . /";
         var clouds = random.Next(2) == 0 ? "" : "\nclouds:\no . .\n. o .";
-        return $"shots: 40\nwin: {(random.Next(2) == 0 ? "empty" : "9999999")}\nivy: 1 0 2 0 1\nboard:\n{string.Join('\n', rows)}{chains}{clouds}";
+        return $"shots: 40\nwin: {(random.Next(2) == 0 ? "empty" : "9999999")}\nivy: 1 0 2 0 1\n"
+            + $"board:\n{string.Join('\n', rows)}{chains}{clouds}";
     }
 }

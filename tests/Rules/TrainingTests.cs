@@ -38,6 +38,7 @@ public class TrainingTests
     public void AutoSelectStaysWithinCapsAndCoins(long exp, long coins, int sweets, int feasts, int scrolls)
     {
         var more = Training.Of(curves, exp, cap: 3, skillExp: 0, skillCap: 3).AutoSelect([(scroll, 999), (sweet, 999), (feast, 1)], coins);
-        Assert.That(new[] { sweet, feast, scroll }.Select(item => more.GetValueOrDefault(item.id_item)), Is.EqualTo([sweets, feasts, scrolls]));
+        Assert.That(
+            new[] { sweet, feast, scroll }.Select(item => more.GetValueOrDefault(item.id_item)), Is.EqualTo([sweets, feasts, scrolls]));
     }
 }

@@ -65,9 +65,12 @@ public class CallDispatcherTests
         yield return Spoilt("another user than was signed", message => Set(message, RequestHeaders.User, "2"), HttpStatusCode.BadRequest);
         yield return Spoilt("wrong key", message => Set(message, RequestHeaders.UserKey, "0"), HttpStatusCode.Unauthorized);
         yield return Spoilt("changed body", message => message.Content = new StringContent("AAAA"), HttpStatusCode.BadRequest);
-        yield return Spoilt("endless request id", message => Set(message, RequestHeaders.Request, new string('1', 65)), HttpStatusCode.BadRequest);
-        yield return Spoilt("endless call", message => message.RequestUri = new Uri(message.RequestUri!, new string('A', 5000)), HttpStatusCode.NotFound);
-        yield return Spoilt("unknown call", message => message.RequestUri = new Uri(message.RequestUri!, "Nothing"), HttpStatusCode.NotFound);
+        yield return Spoilt(
+            "endless request id", message => Set(message, RequestHeaders.Request, new string('1', 65)), HttpStatusCode.BadRequest);
+        yield return Spoilt(
+            "endless call", message => message.RequestUri = new Uri(message.RequestUri!, new string('A', 5000)), HttpStatusCode.NotFound);
+        yield return Spoilt(
+            "unknown call", message => message.RequestUri = new Uri(message.RequestUri!, "Nothing"), HttpStatusCode.NotFound);
 
         static TestCaseData Spoilt(string name, Action<HttpRequestMessage> spoil, HttpStatusCode status)
             => new TestCaseData(spoil, status).SetArgDisplayNames(name);

@@ -22,7 +22,8 @@ public sealed class Caller(string address, HttpMessageHandler? handler = null) :
     public static Caller Begin(string address, string device = "device")
     {
         var caller = new Caller(address);
-        var data = caller.Ask(CallNames.Init, new() { ["device_id"] = device, ["os_type"] = 0, ["user_status"] = 0, ["push_token"] = "" })["data"]!;
+        var data = caller.Ask(
+            CallNames.Init, new() { ["device_id"] = device, ["os_type"] = 0, ["user_status"] = 0, ["push_token"] = "" })["data"]!;
         caller.Id = (long)data["user"]!["user_id"]!;
         caller.Key = (string)data["key"]!;
         return caller;
@@ -61,16 +62,19 @@ public sealed class Caller(string address, HttpMessageHandler? handler = null) :
 
     public int Code(string name, JsonObject? values = null, string? request = null) => (int)Ask(name, values, request)["returnCode"]!;
 
-    public (HttpStatusCode Status, string Body) Send(string name, JsonObject? values = null, string? request = null, Action<HttpRequestMessage>? spoil = null)
+    public (HttpStatusCode Status, string Body) Send(
+        string name, JsonObject? values = null, string? request = null, Action<HttpRequestMessage>? spoil = null)
         => SendText(name, (values ?? []).ToJsonString(), request, spoil);
 
-    public (HttpStatusCode Status, string Body) SendText(string name, string json, string? request = null, Action<HttpRequestMessage>? spoil = null)
+    public (HttpStatusCode Status, string Body) SendText(
+        string name, string json, string? request = null, Action<HttpRequestMessage>? spoil = null)
     {
         var body = seal.Close(json);
         var time = DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString();
         var bodyHash = seal.HashBody(body);
 
-        using var message = new HttpRequestMessage(HttpMethod.Post, address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
+        using var message =
+            new HttpRequestMessage(HttpMethod.Post, address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
         message.Headers.Add(RequestHeaders.Time, time);
         message.Headers.Add(RequestHeaders.User, $"{Id}");
         message.Headers.Add(RequestHeaders.UserKey, Key);

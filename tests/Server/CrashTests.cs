@@ -90,7 +90,8 @@ public class CrashTests
     private static Process Open(DirectoryInfo folder, out string address)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Server.dll");
-        var server = Process.Start(new ProcessStartInfo("dotnet", [program, folder.FullName, BuiltContent.Folder]) { RedirectStandardOutput = true })!;
+        var server = Process.Start(
+            new ProcessStartInfo("dotnet", [program, folder.FullName, BuiltContent.Folder]) { RedirectStandardOutput = true })!;
         address = server.StandardOutput.ReadLine()!.Replace("0.0.0.0", "127.0.0.1");
         return server;
     }

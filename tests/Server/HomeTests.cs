@@ -33,7 +33,8 @@ public class HomeTests
         using var server = new TestServer();
         using var player = Caller.Begin(server);
         player.Ask(CallNames.LoginBonus);
-        var gift = player.Data(CallNames.PresentList)["list"]!.AsArray().Single(present => (int)present!["item"]![0]!["present_type"]! == 1)!;
+        var gift = player.Data(CallNames.PresentList)["list"]!.AsArray()
+            .Single(present => (int)present!["item"]![0]!["present_type"]! == 1)!;
         var id = (int)gift["present_id"]!;
 
         var taken = player.Data(CallNames.PresentGet, new() { ["list"] = new JsonArray(id) });

@@ -26,10 +26,15 @@ public sealed class HostingTests : IDisposable
         using var server = Start(
             "--urls", "https://127.0.0.1:0",
             "--Kestrel:Certificates:Default:Path", path + ".crt", "--Kestrel:Certificates:Default:KeyPath", path + ".key");
-        using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, shown, _, _) => certificate.Equals(shown) };
+        using var handler = new HttpClientHandler
+        {
+            ServerCertificateCustomValidationCallback = (_, shown, _, _) =>
+            certificate.Equals(shown)
+        };
         using var game = new Caller(server.Address, handler);
 
-        Assert.That((string)game.Data(CallNames.SystemInfo)["asset_url"]!, Does.StartWith("https://").And.EqualTo(server.Address + "assets"));
+        Assert.That(
+            (string)game.Data(CallNames.SystemInfo)["asset_url"]!, Does.StartWith("https://").And.EqualTo(server.Address + "assets"));
     }
 
     [TestCase(true, "https://festival/assets")]
@@ -49,5 +54,11 @@ public sealed class HostingTests : IDisposable
     }
 
     private GameServer Start(params string[] arguments) => GameServer.Start(
-        new GameServerOptions { DataFolder = folder.FullName, ContentFolder = BuiltContent.Folder, IsPublic = true, HostArguments = arguments });
+        new GameServerOptions
+        {
+            DataFolder = folder.FullName,
+            ContentFolder = BuiltContent.Folder,
+            IsPublic = true,
+            HostArguments = arguments,
+        });
 }

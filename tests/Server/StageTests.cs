@@ -20,7 +20,8 @@ public class StageTests
         Assert.That((int)data["otomo_data"]!["unit_exp"]!, Is.GreaterThan(0));
 
         var page = player.Data(CallNames.NewMyPage, new() { ["unique_id"] = 1 });
-        Assert.That(page["user_data"]!["stage_progress"]!.ToJsonString(), Is.EqualTo("""[{"stage_id":1,"clear_level":3,"high_score":999999}]"""));
+        Assert.That(
+            page["user_data"]!["stage_progress"]!.ToJsonString(), Is.EqualTo("""[{"stage_id":1,"clear_level":3,"high_score":999999}]"""));
         Assert.That(Count(page["UserItem"]!["list_pazzle"]!, 8), Is.EqualTo(1), "two of three were used");
     }
 

@@ -71,7 +71,8 @@ public class StoreTests
         yield return Damage("overwritten", bytes => [.. bytes.Select(_ => (byte)'x')]);
         yield return Damage("emptied", _ => []);
         yield return Damage("cut off", bytes => bytes[..(bytes.Length / 2)]);
-        yield return Damage("garbled text", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "?Purse?")));
+        yield return Damage(
+            "garbled text", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "?Purse?")));
 
         static TestCaseData Damage(string name, Func<byte[], byte[]> damage) => new TestCaseData(damage).SetArgDisplayNames(name);
     }

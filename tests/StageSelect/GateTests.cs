@@ -15,8 +15,16 @@ public class GateTests
     public void LastWordOnAGateHolds()
     {
         object?[] rows = [Row(1, 0), null, Row(2, 0), Row(1, 2)];
-        Assert.That(BarrierData.Read(rows).Values.Select(gate => (gate.Barrier_Id, gate.IsPassed)), Is.EquivalentTo(new[] { (1, true), (2, false) }));
+        Assert.That(
+            BarrierData.Read(rows).Values.Select(gate => (gate.Barrier_Id, gate.IsPassed)),
+            Is.EquivalentTo(new[] { (1, true), (2, false) }));
     }
 
-    private static Dictionary<string, object?> Row(int id, int flag) => new() { ["id"] = id, ["chap"] = 1, ["now"] = 5, ["clear_flag"] = flag };
+    private static Dictionary<string, object?> Row(int id, int flag) => new()
+    {
+        ["id"] = id,
+        ["chap"] = 1,
+        ["now"] = 5,
+        ["clear_flag"] = flag,
+    };
 }

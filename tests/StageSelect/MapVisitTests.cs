@@ -26,7 +26,8 @@ public class MapVisitTests
     [TestCase(0, -1, 3, 3, 19, 2, 20, 20, 5, TestName = "A choice in another chapter leads on to the stage that waits")]
     [TestCase(1, -1, 0, 20, 19, 1, 15, 15, 14, TestName = "A finished chapter from the list shows its end")]
     [TestCase(2, 7, 7, 7, 19, 2, 20, 20, 4, TestName = "The list goes before everything else")]
-    public void PlayerComesBackToWhereTheyWere(int chosen, int next, int stage, int latest, int won, int chapter, int marker, int highest, int scroll)
+    public void PlayerComesBackToWhereTheyWere(
+        int chosen, int next, int stage, int latest, int won, int chapter, int marker, int highest, int scroll)
     {
         var visit = Find(new(chosen, next, stage, latest), won);
         Assert.That((visit.Chapter, visit.Marker, visit.Latest, visit.Scroll), Is.EqualTo((chapter, marker, highest, scroll)));
@@ -35,7 +36,8 @@ public class MapVisitTests
 
     [Test]
     public void MarkerWalksToANewStage()
-        => Assert.That(Find(new(0, 0, 5, 5), won: 5), Is.EqualTo(new MapVisit(1, Marker: 5, Latest: 6, Scroll: 6, Walks: true, LightsStars: true)));
+        => Assert.That(
+            Find(new(0, 0, 5, 5), won: 5), Is.EqualTo(new MapVisit(1, Marker: 5, Latest: 6, Scroll: 6, Walks: true, LightsStars: true)));
 
     // However the player comes, nothing behind the gate can be chosen.
     [TestCase(0, -1, 0, 8, 8)]

@@ -79,5 +79,6 @@ public class NewPlayerTests
     }
 
     // The gate shows them beside those that it asks for.
-    private static string Stars(RealGame game) => game.Look().Split('\n').Single(line => line.Contains(" / 14\"", StringComparison.Ordinal)).Trim().Split('"')[1];
+    private static string Stars(RealGame game)
+        => game.Look().Split('\n').Single(line => line.Contains(" / 14\"", StringComparison.Ordinal)).Trim().Split('"')[1];
 }

@@ -14,7 +14,15 @@ public class SkillCheckTests
     [TestCase("Bomb", true, 9, SkillCheck.Result.Fine)]
     public void UselessSkillIsNoticed(string skill, bool countsShots, int character, SkillCheck.Result result)
     {
-        var stage = new PazzleStageData { isRest = countsShots, isTime = !countsShots, unitId = 10, unitIdRand1 = 20, unitIdRand2 = -1, unitIdRand3 = 40 };
+        var stage = new PazzleStageData
+        {
+            isRest = countsShots,
+            isTime = !countsShots,
+            unitId = 10,
+            unitIdRand1 = 20,
+            unitIdRand2 = -1,
+            unitIdRand3 = 40,
+        };
         Assert.That(SkillCheck.Check(skill, character, stage, unit => unit / 10), Is.EqualTo(result));
     }
 }

@@ -94,5 +94,6 @@ public class StagePaymentTests
 
     private static TestGame StartFirstStage(TestGame game) => UntilFirstShot(game.Tap("stage_1").Tap("あそぶ"));
 
-    private static TestGame UntilFirstShot(TestGame game) => game.UntilScene(SceneName.Puzzle).Until(() => Play(game).phase == Phase.Player);
+    private static TestGame UntilFirstShot(TestGame game)
+        => game.UntilScene(SceneName.Puzzle).Until(() => Play(game).phase == Phase.Player);
 }

@@ -20,7 +20,8 @@ public class StoryTests
         => Assert.That((StoryManager.GetScenarioName(type, scenario), StoryManager.GetViewerName(type, story)), Is.EqualTo((name, viewer)));
 
     [Test]
-    public void EveryStoryPlaysToItsEndThroughEachAnswer([Values(StoryType.Main, StoryType.Event, StoryType.Chara, StoryType.Tutorial)] StoryType type)
+    public void EveryStoryPlaysToItsEndThroughEachAnswer(
+        [Values(StoryType.Main, StoryType.Event, StoryType.Chara, StoryType.Tutorial)] StoryType type)
     {
         using var game = new TestGame(SceneName.MenuList);
         var rows = StoryTableManager.GetStorys(type);
@@ -96,7 +97,9 @@ public class StoryTests
         Assert.That(game.Sees("スキップ"), Is.False);
 
         game.Read();
-        Assert.That(game.Sound.Played.Where(cue => cue.StartsWith("BGM", StringComparison.Ordinal)), Has.One.EqualTo(music).And.None.Contain("ADV"));
+        Assert.That(
+            game.Sound.Played.Where(cue => cue.StartsWith("BGM", StringComparison.Ordinal)),
+            Has.One.EqualTo(music).And.None.Contain("ADV"));
     }
 
     [Test]

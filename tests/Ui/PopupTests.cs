@@ -133,7 +133,8 @@ public class PopupTests : WorldTests
             isClosedCallOK = false,
             okAction = () => log.Add("more"),
             noAction = () => log.Add("enough"),
-            closeAction = () => popups.OpenSimple(new PopupParameterSimple("title", "text", "read") { closeAction = () => log.Add("read") }),
+            closeAction = () =>
+                popups.OpenSimple(new PopupParameterSimple("title", "text", "read") { closeAction = () => log.Add("read") }),
         });
 
         foreach (var button in (string[])["more", "more", "enough", "read"])

@@ -72,7 +72,13 @@ public class ReuseScrollerTests : WorldTests
 
     private List Show(int rows, Direction direction, bool isReversed)
     {
-        var list = new List { Size = new(600, 600), scrollDirection = direction, scrollReverse = isReversed, contentPadding = new(10, 30, 10, 30) };
+        var list = new List
+        {
+            Size = new(600, 600),
+            scrollDirection = direction,
+            scrollReverse = isReversed,
+            contentPadding = new(10, 30, 10, 30),
+        };
         World.Root.Add(list);
         list.CellData = [.. Enumerable.Range(0, rows).Select(row => row * 10)];
         return list;

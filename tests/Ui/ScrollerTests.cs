@@ -65,7 +65,12 @@ public class ScrollerTests : WorldTests
     [TestCase(620, 500, 5)]
     public void AListRestsOnTheNearestItemOnceItIsSlow(float way, float rest, int index)
     {
-        var list = World.Root.Add(new AdjustableScroller { Size = new(100), IsHorizontal = true, Content = new Node { Size = new(900, 100) } });
+        var list = World.Root.Add(new AdjustableScroller
+        {
+            Size = new(100),
+            IsHorizontal = true,
+            Content = new Node { Size = new(900, 100) },
+        });
         list.Init(0.1f, new Node { Size = new(100) }, list.Content, hItemNum: 5, vItemNum: 0);
         list.DragBegan!();
         list.Content.Position = new(-way, 0);
@@ -84,7 +89,13 @@ public class ScrollerTests : WorldTests
     [Test]
     public void AStrokeMovesOneStepAndLeavesAnAxisWithoutStepsFree()
     {
-        var view = World.Root.Add(new ScrollAdjust { Size = new(400), IsHorizontal = true, HorInfoNum = 4, Content = new Node { Size = new(800) } });
+        var view = World.Root.Add(new ScrollAdjust
+        {
+            Size = new(400),
+            IsHorizontal = true,
+            HorInfoNum = 4,
+            Content = new Node { Size = new(800) },
+        });
         Driver.Drag("550,600", "200,800").Wait(2);
 
         Assert.That(view.HorizontalPosition, Is.EqualTo(0.25f).Within(0.001));

@@ -12,7 +12,8 @@ public class WidgetTests : WorldTests
     public void ARingGoesRoundInItsOrder(RingGrid.GridType type, float x1, float y1, float x2, float y2)
     {
         var ring = World.Root.Add(new RingGrid { type = type, Children = [new Node(), new Node(), new Node(), new Node()] });
-        var places = ring.Children.Select(child => new Vector2(MathF.Round(child.LocalPosition.X), MathF.Round(child.LocalPosition.Y))).ToArray();
+        var places = ring.Children.Select(child => new Vector2(MathF.Round(child.LocalPosition.X), MathF.Round(child.LocalPosition.Y)))
+            .ToArray();
         Assert.That(places[..3], Is.EqualTo(new[] { new Vector2(0, 100), new(x1, y1), new(x2, y2) }));
     }
 

@@ -99,7 +99,8 @@ public class LevelUpTests
         using var game = UnitScene.With();
         var (text, flash) = (new Label(), new UnitReinforceFade());
         var sparks = new Emitter(new ParticleStyle { Pictures = ["spark"], Burst = 10, Life = 60 });
-        var bars = game.Find<UnitMainMenuTop>().Add(new UnitLevelControl(text, new Label()) { LevelUpParticle = sparks, fadeControl = flash });
+        var bars = game.Find<UnitMainMenuTop>()
+            .Add(new UnitLevelControl(text, new Label()) { LevelUpParticle = sparks, fadeControl = flash });
         bars.Add(sparks);
         bars.Add(flash);
 

@@ -12,7 +12,8 @@ public class OlderLevelUpTests
     {
         using var game = Screen(coins: 1000, (2, 5), (8, 4));
 
-        game.Tap("kind_2").Tap("more").Tap("more").Tap("more").Tap("fewer").Expect("2/5").Tap("とじる").Tap("kind_8").Tap("more").Expect("880");
+        game.Tap("kind_2").Tap("more").Tap("more").Tap("more").Tap("fewer")
+            .Expect("2/5").Tap("とじる").Tap("kind_8").Tap("more").Expect("880");
 
         if (inPopups)
             game.Open("Unit_ReinforceExec");
@@ -83,7 +84,8 @@ public class OlderLevelUpTests
         game.Tap("stack_8");
         Assert.That(UnitReinforce.Chosen, Is.Empty);
 
-        int[] Shown() => [.. game.Find<UnitReinforce>().All<UnitReinforceItemData>().Where(cell => cell.IsLive).Select(cell => cell.getItemNumber())];
+        int[] Shown()
+            => [.. game.Find<UnitReinforce>().All<UnitReinforceItemData>().Where(cell => cell.IsLive).Select(cell => cell.getItemNumber())];
     }
 
     [Test]

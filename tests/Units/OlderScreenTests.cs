@@ -53,7 +53,8 @@ public class OlderScreenTests
         UnitResources.instance!.SetParty(0, game.Owned(8).Id);
         game.Open("Unit_BubbleList");
         var pages = game.Find<UnitBubblePages>();
-        Assert.That((pages.nowBoxNumber, game.Sees("unit_8"), game.Sees("next"), game.Sees("previous")), Is.EqualTo((1, true, false, true)));
+        Assert.That(
+            (pages.nowBoxNumber, game.Sees("unit_8"), game.Sees("next"), game.Sees("previous")), Is.EqualTo((1, true, false, true)));
 
         game.Drag("400,350", "409,350").Wait(0.3f);
         Assert.That(pages.nowBoxNumber, Is.EqualTo(1));

@@ -107,7 +107,8 @@ public class UnitListTests
 
         list.InitListData(ReuseScrollUnit.ScrollType.Library);
         Assert.That(list.activeUnits, Has.Count.EqualTo(game.Tables.Unit.dataMaster.Count));
-        Assert.That((list.CellOf(0)!.IsEnabled, list.CellOf(1)!.IsEnabled, list.CellOf(1)!.Caption.Text), Is.EqualTo((false, true, "No.2")));
+        Assert.That(
+            (list.CellOf(0)!.IsEnabled, list.CellOf(1)!.IsEnabled, list.CellOf(1)!.Caption.Text), Is.EqualTo((false, true, "No.2")));
     }
 
     [Test]
@@ -126,7 +127,8 @@ public class UnitListTests
     {
         using var game = UnitScene.With();
 
-        game.Tap("more_room").Until("現在の保有枠").Tap("decide").Until(() => game.Find<UnitCountLine>().Text.EndsWith("/ 105", StringComparison.Ordinal));
+        game.Tap("more_room").Until("現在の保有枠").Tap("decide")
+            .Until(() => game.Find<UnitCountLine>().Text.EndsWith("/ 105", StringComparison.Ordinal));
 
         Assert.That(game.Account.Units.Capacity, Is.EqualTo(105));
     }
@@ -178,7 +180,8 @@ public class UnitListTests
         game.Tap("キャラ").Until(() => StoryManager.isPlaying).Read();
         game.Tap("交換").Until(() => StoryManager.isPlaying).Read().Settle().Expect("リセット");
 
-        Assert.That(game.Account.Tutorials.Menu, Is.EqualTo((1 << (int)Tutorial.MenuID.UnitTop) | (1 << (int)Tutorial.MenuID.UnitChangeItem)));
+        Assert.That(
+            game.Account.Tutorials.Menu, Is.EqualTo((1 << (int)Tutorial.MenuID.UnitTop) | (1 << (int)Tutorial.MenuID.UnitChangeItem)));
         game.Tap("もどる").Tap("交換").Until("リセット").Wait(1);
         Assert.That(StoryManager.isPlaying, Is.False);
     }

@@ -17,7 +17,9 @@ public sealed class DialogProducts : IProductSource
     {
         var text = project.Text(file);
         Fault[] faults = [.. Check(project, file, DialogBody.Read(text))];
-        return faults.Length == 0 ? new BundleAsset(AssetType.Template, name, Encoding.UTF8.GetBytes(text)) : throw new FaultException(faults);
+        return faults.Length == 0
+            ? new BundleAsset(AssetType.Template, name, Encoding.UTF8.GetBytes(text))
+            : throw new FaultException(faults);
     }
 
     private static IEnumerable<Fault> Check(Project project, string file, DialogBody body)

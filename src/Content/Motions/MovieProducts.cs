@@ -14,7 +14,8 @@ public sealed class MovieProducts : IProductSource
     public IEnumerable<Product> List(Project project)
         => project.Files(Folder, "*.txt", withFolders: true)
             .GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file))!)
-            .Select(movie => Product.File(ContentKind.Movie, movie.Key, [$"{Folder}/{movie.Key}", MotionProducts.Reader], () => Pack(project, movie)));
+            .Select(movie =>
+                Product.File(ContentKind.Movie, movie.Key, [$"{Folder}/{movie.Key}", MotionProducts.Reader], () => Pack(project, movie)));
 
     private static byte[] Pack(Project project, IEnumerable<string> clips)
         => Bundle.Pack(clips.Select(file => MotionProducts.Make(project, file) with { Name = NumberOf(file) }));

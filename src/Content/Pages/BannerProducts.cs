@@ -12,7 +12,8 @@ public sealed class BannerProducts : IProductSource
     public IEnumerable<Product> List(Project project)
         => AllPictures.Read(project.FullPath("content"))
             .Where(static atlas => atlas.Name.StartsWith(Banner, StringComparison.Ordinal))
-            .Select(static atlas => Product.File(ContentKind.Banner, atlas.Name, [], () => Paint(atlas.Pictures[0])) with { Key = atlas.Key() });
+            .Select(static atlas =>
+                Product.File(ContentKind.Banner, atlas.Name, [], () => Paint(atlas.Pictures[0])) with { Key = atlas.Key() });
 
     private static byte[] Paint(PictureSource picture)
     {

@@ -14,7 +14,9 @@ public sealed partial class PageProducts : IProductSource
         var key = string.Join(' ', files);
 
         return files.Select(file =>
-            Product.File(ContentKind.Page, Path.GetFileName(file), [file], () => Check(file, project.Text(file), files)) with { Key = key });
+            Product.File(ContentKind.Page, Path.GetFileName(file), [file], () =>
+                Check(file, project.Text(file), files)) with
+            { Key = key });
     }
 
     private static byte[] Check(string file, string text, IReadOnlyList<string> files)

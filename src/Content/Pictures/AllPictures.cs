@@ -14,7 +14,8 @@ public static class AllPictures
     {
         var cast = CastMember.Read(Path.Combine(content, "cast.json"));
         var drawings = Path.Combine(content, "pictures");
-        var sayings = new Sheets(new Project(Path.Combine(content, ".."), ""))["characters"].ToDictionary(row => row.Int("id"), row => row.Text("serif"));
+        var sayings = new Sheets(new Project(Path.Combine(content, ".."), ""))["characters"].ToDictionary(
+            row => row.Int("id"), row => row.Text("serif"));
         AtlasSource[] painted = [.. ColouredPieces.Paint(), .. GoldfishPlants.Paint(), Digits.Paint()];
 
         // Drawn and painted pictures of one name share their pages: so does all that lies on the board.

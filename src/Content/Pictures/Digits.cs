@@ -31,7 +31,8 @@ public static class Digits
 
     private static string Draw(char digit, string top, string middle, string foot) => Canvas.Svg(Width, Height, new Pen(4), _ =>
         "<linearGradient id=\"face\" x1=\"0\" y1=\"0\" x2=\"0\" y2=\"1\">"
-        + $"<stop offset=\"0.1\" stop-color=\"{top}\"/><stop offset=\"0.5\" stop-color=\"{middle}\"/><stop offset=\"1\" stop-color=\"{foot}\"/>"
+        + $"<stop offset=\"0.1\" stop-color=\"{top}\"/><stop offset=\"0.5\" "
+        + $"stop-color=\"{middle}\"/><stop offset=\"1\" stop-color=\"{foot}\"/>"
         + "</linearGradient>"
         + Lettering.Words(Width / 2, Baseline + 4, Size, $"{digit}", Ink, w: Outline, black: true)
         + Lettering.Words(Width / 2, Baseline, Size, $"{digit}", "url(#face)", w: Outline, black: true));

@@ -26,7 +26,8 @@ public static class DrawnPictures
     private static IEnumerable<AtlasSource> ReadGroup(string folder)
     {
         var rules = Path.Combine(folder, "group.txt") is var file && File.Exists(file)
-            ? File.ReadLines(file).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(line => line.Length > 0).ToArray()
+            ? File.ReadLines(file).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                .Where(line => line.Length > 0).ToArray()
             : [];
 
         if (rules.Any(rule => rule[0] == "parts"))

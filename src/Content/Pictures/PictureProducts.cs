@@ -5,9 +5,15 @@ namespace Vivevu.Content.Pictures;
 /// <summary>All atlases as bundles; in a bundle the atlas has the bundle's name.</summary>
 public sealed class PictureProducts : IProductSource
 {
-    private static readonly string[] characterPictures = ["skin_", "unit_", "bubble_color_", "atlas_item", "hanahuda_", "goldfish_", "pb_skill_"];
+    private static readonly string[] characterPictures =
+    [
+        "skin_", "unit_", "bubble_color_", "atlas_item", "hanahuda_", "goldfish_", "pb_skill_",
+    ];
 
-    private static readonly string[] format = ["src/Rules/Bundles/AtlasFile.cs", "src/Rules/Bundles/AtlasPage.cs", "src/Rules/Bundles/AtlasPicture.cs"];
+    private static readonly string[] format =
+    [
+        "src/Rules/Bundles/AtlasFile.cs", "src/Rules/Bundles/AtlasPage.cs", "src/Rules/Bundles/AtlasPicture.cs",
+    ];
 
     public IEnumerable<Product> List(Project project)
         => AllPictures.Read(project.FullPath("content"))
@@ -18,7 +24,10 @@ public sealed class PictureProducts : IProductSource
         var file = atlas.Build();
         var stream = new MemoryStream();
         file.Write(stream);
-        return new BundleAsset(AssetType.Atlas, atlas.Name, stream.ToArray()) { Contents = [.. file.Pictures.Select(picture => picture.Name)] };
+        return new BundleAsset(AssetType.Atlas, atlas.Name, stream.ToArray())
+        {
+            Contents = [.. file.Pictures.Select(picture => picture.Name)],
+        };
     }
 
     // The game asks for each picture in one kind, and looks nowhere else.

@@ -22,6 +22,7 @@ public static class PicturesCommand
     public static void Sheet(string content, string output, string pattern, string scale = "1")
         => ContactSheet.Write(
             output,
-            [.. AllPictures.Read(content).SelectMany(atlas => atlas.Pictures).Where(picture => FileSystemName.MatchesSimpleExpression(pattern, picture.Name))],
+            [.. AllPictures.Read(content).SelectMany(atlas => atlas.Pictures)
+                .Where(picture => FileSystemName.MatchesSimpleExpression(pattern, picture.Name))],
             float.Parse(scale, CultureInfo.InvariantCulture));
 }

@@ -35,10 +35,12 @@ public sealed class SheetMaker
     {
         string[] scores = [score.Name, .. library.LendersOf(score)];
         return Keep(score.Name, $"{Folder}/scores/{score.Name}.txt",
-            ["Music", "Output"], [$"{Folder}/patterns.txt", .. scores.Order().Select(name => $"{Folder}/scores/{name}.txt")], () => maker.Play(score));
+            ["Music", "Output"], [$"{Folder}/patterns.txt", .. scores.Order().Select(name => $"{Folder}/scores/{name}.txt")], () =>
+                maker.Play(score));
     });
 
-    public CueSheetFile Effects(string sheet, string name = "") => Gather(recipes[sheet].Where(recipe => recipe.Name.Contains(name)), recipe =>
+    public CueSheetFile Effects(string sheet, string name = "")
+        => Gather(recipes[sheet].Where(recipe => recipe.Name.Contains(name)), recipe =>
         Keep($"{sheet} {recipe}", $"{Folder}/effects.txt", ["Effects", "Music", "Output", "Voices"], [], () => maker.Mix(recipe)));
 
     /// <summary>A character's voice answers to every number that a story or screen may call; similar occasions share a sound.</summary>
@@ -78,7 +80,8 @@ public sealed class SheetMaker
     // Two sheets may hold the same piece; it is still played only once.
     private CueSheetFile Keep(string key, string source, string[] code, string[] texts, Func<FinishedCue> make)
         => cues.GetOrAdd(key, _ => new Lazy<CueSheetFile>(() => CueSheetFile.Read(project.Keep(
-            key, ["src/Content/Sound/CueMaker.cs", .. code.Select(folder => $"src/Content/Sound/{folder}"), $"{Folder}/band.txt", .. texts], () =>
+            key, ["src/Content/Sound/CueMaker.cs", .. code.Select(folder => $"src/Content/Sound/{folder}"), $"{Folder}/band.txt", .. texts],
+            () =>
             {
                 try
                 {

@@ -32,14 +32,17 @@ public static class SoundCommand
     private static IEnumerable<CueSheetFile> Sheets(Project project, SheetMaker maker, string name)
     {
         if (name.StartsWith("VOICE_"))
-            return Speaker.Read(project.Text($"{SheetMaker.Folder}/voices.txt")).Where(speaker => name.Contains($"{speaker.Character:D3}")).Select(maker.Voices);
+            return Speaker.Read(project.Text($"{SheetMaker.Folder}/voices.txt"))
+                .Where(speaker => name.Contains($"{speaker.Character:D3}")).Select(maker.Voices);
 
-        return [maker.Music(maker.Pieces.Where(piece => piece.Contains(name))), .. maker.EffectSheets.Select(sheet => maker.Effects(sheet, name))];
+        return [maker.Music(maker.Pieces.Where(piece => piece.Contains(name))), .. maker.EffectSheets.Select(
+            sheet => maker.Effects(sheet, name))];
     }
 
     private static string Write(string output, CueSheetFile sheet, CueEntry cue)
     {
         File.WriteAllBytes(Path.Combine(output, cue.Name + ".ogg"), sheet.Sound(cue).Span);
-        return string.Create(CultureInfo.InvariantCulture, $"{cue.Name}\t{cue.Length / 44100.0:0.000}\t{cue.LoopStart}\t{cue.LoopEnd}\t{cue.Loudness:0.0}");
+        return string.Create(
+            CultureInfo.InvariantCulture, $"{cue.Name}\t{cue.Length / 44100.0:0.000}\t{cue.LoopStart}\t{cue.LoopEnd}\t{cue.Loudness:0.0}");
     }
 }

@@ -37,7 +37,10 @@ public sealed class SoundProducts : IProductSource
 
             // Voices are fetched when they are first heard, except for those that came with the game.
             Product.Bundle(ContentKind.Table, "table_sound_file", [], () =>
-                [new BundleAsset(AssetType.Table, "table_sound_file", TableRows.Write(new SoundFileTable { listRaw = [firstMusic, music, .. effects] }))]),
+                [new BundleAsset(
+                    AssetType.Table,
+                    "table_sound_file",
+                    TableRows.Write(new SoundFileTable { listRaw = [firstMusic, music, .. effects] }))]),
             Product.File(ContentKind.App, "scriptable/system/table_sound_file", inputs, () => TableRows.Write(new SoundFileTable
             {
                 listRaw = [firstMusic, .. effects, .. speakers.Select(speaker => new SoundFileTable.Param(speaker.Sheet, 2, true, false))],

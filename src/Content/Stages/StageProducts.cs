@@ -13,7 +13,8 @@ public sealed class StageProducts : IProductSource
     public IEnumerable<Product> List(Project project)
         => project.Files("content/stages", "*.txt").Select(file => (File: file, Name: Path.GetFileNameWithoutExtension(file)))
             .Select(stage => Product.File(ContentKind.Stage, stage.Name, [stage.File, "src/Rules/Puzzle"],
-                () => Bundle.Pack([new BundleAsset(AssetType.Table, stage.Name, TableRows.Write(Read(stage.File, project.Text(stage.File))))])));
+                () => Bundle.Pack(
+                    [new BundleAsset(AssetType.Table, stage.Name, TableRows.Write(Read(stage.File, project.Text(stage.File))))])));
 
     private static PazzleStageData Read(string file, string text)
     {

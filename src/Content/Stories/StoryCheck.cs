@@ -70,7 +70,9 @@ public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> 
         story = new Story(line, [.. match.Groups[3].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)]);
 
         foreach (var still in story.Stills)
-            Must(still.StartsWith($"ev_{script.Name}_", StringComparison.Ordinal), $"the still {still} begins with ev_ and the file's name.");
+            Must(
+                still.StartsWith($"ev_{script.Name}_", StringComparison.Ordinal),
+                $"the still {still} begins with ev_ and the file's name.");
     }
 
     private void Close()
@@ -86,7 +88,10 @@ public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> 
         foreach (var still in story.Stills.Except(story.Shown))
             Fault($"the still {still} is never shown.", story.Line);
 
-        Must(story.Lines >= Length.Least && story.Lines <= Length.Most, $"{story.Lines} lines; such stories have {Length.Least} to {Length.Most}.", story.Line);
+        Must(
+            story.Lines >= Length.Least && story.Lines <= Length.Most,
+            $"{story.Lines} lines; such stories have {Length.Least} to {Length.Most}.",
+            story.Line);
         story = null;
     }
 
@@ -126,7 +131,9 @@ public sealed partial class StoryCheck(StoryScript script, IReadOnlySet<string> 
                 Must(int.TryParse(word, out _), "a voice is a number.");
                 break;
             case "wait":
-                Must(float.TryParse(word, CultureInfo.InvariantCulture, out var seconds) && seconds is > 0 and <= 5, "a wait takes up to 5 seconds.");
+                Must(
+                    float.TryParse(word, CultureInfo.InvariantCulture, out var seconds) && seconds is > 0 and <= 5,
+                    "a wait takes up to 5 seconds.");
                 break;
             case "go":
                 story.Goals.Add((word, line));

@@ -10,5 +10,6 @@ public sealed class StoryProducts : IProductSource
 
     public IEnumerable<Product> List(Project project)
         => project.Files("content/stories", "*.txt").Select(file => (File: file, Name: Path.GetFileNameWithoutExtension(file)))
-            .Select(script => Product.File(ContentKind.Story, $"{script.Name}/{script.Name}{Ending}", [script.File], () => project.Bytes(script.File)));
+            .Select(script =>
+                Product.File(ContentKind.Story, $"{script.Name}/{script.Name}{Ending}", [script.File], () => project.Bytes(script.File)));
 }

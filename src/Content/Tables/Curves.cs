@@ -12,7 +12,10 @@ public static class Curves
         var ends = Sums(Ranks - 1, n => 20 + (40 * (n - 1)) + (5 * (n - 1) * (n - 1)));
 
         // Two equal ends tell the header that the last rank is reached.
-        return new UserRankTable { raw = new UserRankTable.Data([.. ends, ends[^1]], [.. Enumerable.Range(1, Ranks).Select(n => 10 + (n / 2))]) };
+        return new UserRankTable
+        {
+            raw = new UserRankTable.Data([.. ends, ends[^1]], [.. Enumerable.Range(1, Ranks).Select(n => 10 + (n / 2))]),
+        };
     }
 
     public static UnitTable.Exp UnitLevels(int rare) => new(

@@ -59,5 +59,6 @@ public sealed class DropTables(Sheets sheets)
     private int EventOf(int type) => sheets["events"].First(row => row.Int("type") == type).Int("id");
 
     /// <summary>One of several items, drawn by its weight.</summary>
-    public static object Drop(Reward reward, int weight) => new { item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, weight };
+    public static object Drop(Reward reward, int weight)
+        => new { item_type = reward.Category, item_id = reward.Id, item_num = reward.Count, weight };
 }

@@ -29,7 +29,8 @@ public sealed class EventTables(Sheets sheets)
                 row.Must(gimmicks.Contains(name), $"the boards know no {name}.");
 
             return row.Ints("bubbles") is [var fewest, var most] && row.Ints("shots") is [var least, var rest]
-                ? new EventClearLoopTable.StageParam(id, row.Int("event"), id, fewest, most, least, rest, row.Int("until"), row.Text("gimmicks"))
+                ? new EventClearLoopTable.StageParam(
+                    id, row.Int("event"), id, fewest, most, least, rest, row.Int("until"), row.Text("gimmicks"))
                 : throw new FaultException(row.Place("bubbles and shots are drawn between two numbers."));
         })],
         listReward = [.. Counted("loop_rewards", (row, id) =>
@@ -56,7 +57,8 @@ public sealed class EventTables(Sheets sheets)
         listMission = [.. Counted("rank_missions", (row, id) =>
         {
             var reward = row.Reward("reward");
-            return new EventRankingTable.MissionData(id, row.Int("event"), 0, row.Int("category"), row.Int("goal"), reward.Id, reward.Category, reward.Count);
+            return new EventRankingTable.MissionData(
+                id, row.Int("event"), 0, row.Int("category"), row.Int("goal"), reward.Id, reward.Category, reward.Count);
         })],
         listPointReward = [.. Counted("rank_points", (row, id) =>
         {
@@ -65,10 +67,14 @@ public sealed class EventTables(Sheets sheets)
         })],
         listRankingReward = [.. Counted("ranks", (row, id) =>
         {
-            Reward[] gifts = [.. Enumerable.Range(1, 3).Select(n => row.Text($"reward{n}").Length > 0 ? row.Reward($"reward{n}") : default)];
+            Reward[] gifts =
+            [
+                .. Enumerable.Range(1, 3).Select(n => row.Text($"reward{n}").Length > 0 ? row.Reward($"reward{n}") : default),
+            ];
             return new EventRankingTable.RankingRewardData(
                 id, row.Int("event"), row.Int("best"), row.Int("worst"),
-                gifts[0].Id, gifts[0].Category, gifts[0].Count, gifts[1].Id, gifts[1].Category, gifts[1].Count, gifts[2].Id, gifts[2].Category, gifts[2].Count);
+                gifts[0].Id, gifts[0].Category, gifts[0].Count, gifts[1].Id, gifts[1].Category,
+                gifts[1].Count, gifts[2].Id, gifts[2].Category, gifts[2].Count);
         })],
     };
 
@@ -93,14 +99,17 @@ public sealed class EventTables(Sheets sheets)
         };
 
         row.Must(isRight, $"{answer} is no answer to a question of type {type}.");
-        row.Must(row.Int("id") is >= 1 and <= 3 && row.Int("level") is >= 1 and <= 3, "only questions 1 to 3 of levels 1 to 3 are ever asked.");
+        row.Must(
+            row.Int("id") is >= 1 and <= 3 && row.Int("level") is >= 1 and <= 3, "only questions 1 to 3 of levels 1 to 3 are ever asked.");
 
         return new QuizTable.Param(
             row.Int("id"), row.Int("level"), type, row.Int("subject"), row.Lines("question", 2),
             row.Text("select1"), row.Text("select2"), row.Text("select3"), row.Text("select4"), answer);
     }
 
-    /// <summary>Rows are numbered from 1 within their event, as the game walks them. Events that don't run yet may have rows already.</summary>
+    /// <summary>
+    /// Rows are numbered from 1 within their event, as the game walks them. Events that don't run yet may have rows already.
+    /// </summary>
     private IEnumerable<T> Counted<T>(string list, Func<Row, int, T> make)
         => sheets[list].GroupBy(row => row.Int("event")).SelectMany(rows => rows.Select((row, i) => make(row, i + 1)));
 }

@@ -12,12 +12,24 @@ public sealed class ItemTables(Sheets sheets)
 
     public ItemTable Items() => new()
     {
-        listEvent = [.. sheets.Counted("event").Select(row => new ItemTable.EventItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2)))],
+        listEvent =
+        [
+            .. sheets.Counted("event").Select(row => new ItemTable.EventItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2))),
+        ],
         listUnit = [.. sheets.Counted("unit").Select(row => new ItemTable.UnitItem(
             row.Int("id"), row.Text("name"), row.Lines("detail", 2), row.Int("exp"), row.Int("exp_skill"), use_pay: 0, row.Int("rare")))],
-        listPazzle = [.. sheets.Counted("pazzle").Select(row => new ItemTable.PazzleItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2)))],
-        listMaterial = [.. sheets.Counted("material").Select(row => new ItemTable.MaterialItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2)))],
-        listPeach = [.. sheets.Counted("peach").Select(row => new ItemTable.PeachItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2)))],
+        listPazzle =
+        [
+            .. sheets.Counted("pazzle").Select(row => new ItemTable.PazzleItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2))),
+        ],
+        listMaterial =
+        [
+            .. sheets.Counted("material").Select(row => new ItemTable.MaterialItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2)))
+        ],
+        listPeach =
+        [
+            .. sheets.Counted("peach").Select(row => new ItemTable.PeachItem(row.Int("id"), row.Text("name"), row.Lines("detail", 2))),
+        ],
         listGoldfish = [.. sheets.Counted("goldfish").Select(row => new ItemTable.GoldfishItem(
             row.Int("id"), row.Text("name"), row.Lines("detail", 2),
             row.Int("size"), row.Int("color"), row.Int("gloss"), row.Int("eyes"), row.Int("voice")))],

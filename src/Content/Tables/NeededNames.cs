@@ -24,7 +24,8 @@ public static class NeededNames
         .. units.listSkin.SelectMany(group => group.list)
             .SelectMany(skin => skinPictures.Select(kind => new Need(Units, $"{kind}_{skin.id_chara:D4}_{skin.id_skin:D4}"))),
         .. units.listChara.Select(character => new Need(Units, $"unit_name_{character.id_chara:D4}")),
-        .. Enumerable.Range(1, 8).SelectMany(colour => new Need[] { new(Units, $"bubble_color_{colour:D4}"), new(Units, $"unit_bubble_color_{colour:D4}") }),
+        .. Enumerable.Range(1, 8)
+            .SelectMany(colour => new Need[] { new(Units, $"bubble_color_{colour:D4}"), new(Units, $"unit_bubble_color_{colour:D4}") }),
         .. units.listMaster
             .SelectMany(unit => new[]
             {
@@ -50,7 +51,8 @@ public static class NeededNames
             .. tables.Cards.dataHanahuda.Keys.Select(card => new Need(Items, $"hanahuda_{card:D3}_l")),
         ];
 
-        static IEnumerable<Need> In(string atlas, string kind, IEnumerable<int> ids) => ids.Select(id => new Need(Items, $"{atlas}/{kind}_{id:D3}"));
+        static IEnumerable<Need> In(string atlas, string kind, IEnumerable<int> ids)
+            => ids.Select(id => new Need(Items, $"{atlas}/{kind}_{id:D3}"));
     }
 
     private static IEnumerable<Need> OfStages(TableSet tables) =>

@@ -18,7 +18,8 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
         ["missions"] = Missions(),
         ["login_bonuses"] = sheets["logins"].Select(Login).ToArray(),
         ["start"] = sheets["start"].Select(row => Wire(row.Reward("reward"))).ToArray(),
-        ["coin_packs"] = sheets["packs"].Select(row => new { name = row.Text("name"), price = row.Int("price"), param = row.Int("coins") }).ToArray(),
+        ["coin_packs"] = sheets["packs"].Select(row => new { name = row.Text("name"), price = row.Int("price"), param = row.Int("coins") })
+            .ToArray(),
         ["card_sets"] = sheets["sets"].Select(CardSet).ToArray(),
         ["events"] = sheets["events"].Select(Event).ToArray(),
         ["drop_exchange"] = new EventTables(sheets).Exchanges().list.Select(row => new
@@ -93,7 +94,8 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
 
         // A step is a mission for every so many stages: type 6 names the stage, type 7 counts chapters.
         var steps = sheets["steps"].SelectMany(row => Enumerable.Range(1, last / row.Int("every")).Select(n =>
-            (Id: row.Int("first") + n - 1, Row: Mission(row, row.Int("first") + n - 1, "unique", row.Int("type") == 6 ? n * row.Int("every") : n, target: 0))));
+            (Id: row.Int("first") + n - 1,
+                Row: Mission(row, row.Int("first") + n - 1, "unique", row.Int("type") == 6 ? n * row.Int("every") : n, target: 0))));
 
         return [.. written.Concat(steps).OrderBy(mission => mission.Id).Select(mission => mission.Row)];
     }
@@ -161,7 +163,8 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
             special_chara_id4 = Bonus(4).Id, special_chara_id5 = Bonus(5).Id,
             special_freq1 = Bonus(1).Value, special_freq2 = Bonus(2).Value, special_freq3 = Bonus(3).Value,
             special_freq4 = Bonus(4).Value, special_freq5 = Bonus(5).Value,
-            ivent_item_id1 = Item(1), ivent_item_id2 = Item(2), ivent_item_id3 = Item(3), ivent_item_id4 = Item(4), ivent_item_id5 = Item(5),
+            ivent_item_id1 = Item(1), ivent_item_id2 = Item(2), ivent_item_id3 = Item(
+                3), ivent_item_id4 = Item(4), ivent_item_id5 = Item(5),
         };
     }
 

@@ -71,7 +71,8 @@ public sealed class StageTables(Sheets sheets, Texts texts)
 
         var path = sheets["paths"][chapter - 1].Points("points");
         var (before, behind) = (path[after - 1], path[after]);
-        return new StageTable.BarrierData(row.Int("id"), chapter, after, row.Int("souls"), Middle(before.X, behind.X), Middle(before.Y, behind.Y));
+        return new StageTable.BarrierData(
+            row.Int("id"), chapter, after, row.Int("souls"), Middle(before.X, behind.X), Middle(before.Y, behind.Y));
     }
 
     private static int Middle(int a, int b) => (a + b + 1) / 2;

@@ -11,7 +11,10 @@ public sealed class TableProducts : IProductSource
     private static readonly string[] inputs =
         ["content/tables", "content/texts", "content/stories", "content/pages", "content/sound", "src/Rules/Tables", "src/Content/Stories"];
     private static readonly string[] serverTables =
-        ["recipes", "gachas", "drops", "missions", "login_bonuses", "start", "coin_packs", "card_sets", "events", "drop_exchange", "players", "notices"];
+    [
+        "recipes", "gachas", "drops", "missions", "login_bonuses", "start",
+        "coin_packs", "card_sets", "events", "drop_exchange", "players", "notices",
+    ];
 
     private static readonly JsonSerializerOptions format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -22,7 +25,8 @@ public sealed class TableProducts : IProductSource
 
         Product[] InGame<T>(string name, Func<TableSet, T> table) where T : class =>
         [
-            Product.Bundle(ContentKind.Table, name, inputs, () => [new BundleAsset(AssetType.Table, name, TableRows.Write(table(set.Value)))]),
+            Product.Bundle(
+                ContentKind.Table, name, inputs, () => [new BundleAsset(AssetType.Table, name, TableRows.Write(table(set.Value)))]),
             Product.File(ContentKind.Data, $"{name.Replace("table_", "")}.json", inputs, () => TableRows.Write(table(set.Value))),
         ];
 

@@ -11,7 +11,8 @@ public static class TalkCheck
 
     public static IEnumerable<string> Keys(IEnumerable<int> characters, IReadOnlySet<int> rareCharacters) =>
     [
-        .. characters.SelectMany(id => atHome.Concat(rareCharacters.Contains(id) ? ofRareUnits : []).Select(part => $"{id}_{part}_mypage_talk")),
+        .. characters.SelectMany(
+            id => atHome.Concat(rareCharacters.Contains(id) ? ofRareUnits : []).Select(part => $"{id}_{part}_mypage_talk")),
         .. hosts.SelectMany(id => atThePot.Select(part => $"{id}_{part}_gokuraku_talk")),
         .. tapped.Select(id => $"{id}_tap_gokuraku_talk"),
         .. pairs.SelectMany(pair => Count(1, 4).SelectMany(n => new[]

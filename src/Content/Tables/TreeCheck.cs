@@ -60,7 +60,9 @@ public sealed class TreeCheck(Sheets sheets, StoryTable stories)
             }
         }
 
-        rows[^1].Must(level == lastLevel[rare - 1] && skill == lastSkill[rare - 1], $"the tree ends at level {level} and skill level {skill}.");
+        rows[^1].Must(
+            level == lastLevel[rare - 1] && skill == lastSkill[rare - 1],
+            $"the tree ends at level {level} and skill level {skill}.");
         rows[^1].Must(told == StoriesOf[rare - 1], $"the tree tells {told} of {StoriesOf[rare - 1]} stories.");
     }
 

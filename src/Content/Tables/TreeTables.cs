@@ -18,7 +18,10 @@ public sealed class TreeTables(Sheets sheets)
             maps = [.. trees.Select(Draw)],
             datas = [.. trees.Select(nodes => new MissionTreeDataList
             {
-                list = [.. nodes.Select(node => new Mission(node.Id, Terms<TeamsType>(node.Row, "needs"), Terms<PriceType>(node.Row, "prizes")))],
+                list =
+                [
+                    .. nodes.Select(node => new Mission(node.Id, Terms<TeamsType>(node.Row, "needs"), Terms<PriceType>(node.Row, "prizes")))
+                ],
             })],
         };
     }

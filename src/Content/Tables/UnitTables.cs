@@ -60,7 +60,9 @@ public sealed class UnitTables(Sheets sheets, Texts texts)
 
         row.Must(rare is >= 1 and <= Rarities, "rarities go from 1 to 5.");
         row.Must(row.Int("bubble") is >= 1 and <= 8, "there are 8 colours of bubbles.");
-        row.Must(sheets["passives"].Any(passive => passive.Text("key") == $"Passive_{row.Text("passive")}"), $"no passive skill {row.Text("passive")}.");
+        row.Must(
+            sheets["passives"].Any(passive => passive.Text("key") == $"Passive_{row.Text("passive")}"),
+            $"no passive skill {row.Text("passive")}.");
 
         if (!levelTexts.TryGetValue(id, out var levelText))
             row.Fault($"content/texts/units.json has nothing about unit {id}.");
@@ -134,5 +136,6 @@ public sealed class UnitTables(Sheets sheets, Texts texts)
 
     private static string Effect(string part) => part.Length > 0 ? $"eff_skill_{part}" : "";
 
-    private static string Hiragana(string text) => string.Concat(text.Select(sign => sign is >= 'ァ' and <= 'ヶ' ? (char)(sign - 0x60) : sign));
+    private static string Hiragana(string text)
+        => string.Concat(text.Select(sign => sign is >= 'ァ' and <= 'ヶ' ? (char)(sign - 0x60) : sign));
 }

@@ -89,7 +89,9 @@ public class ScrollView : ClipFrame
         get
         {
             var content = ContentBox;
-            return new(Share(Rect.Left, Rect.Size.X, content.Left, content.Size.X), Share(Rect.Bottom, Rect.Size.Y, content.Bottom, content.Size.Y));
+            return new(
+                Share(Rect.Left, Rect.Size.X, content.Left, content.Size.X),
+                Share(Rect.Bottom, Rect.Size.Y, content.Bottom, content.Size.Y));
         }
 
         set
@@ -198,7 +200,9 @@ public class ScrollView : ClipFrame
         var way = ToLocal(pointer.Place) - grabbedAt;
         var goal = contentGrabbedAt + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0);
         var beyond = Beyond(goal - Content.LocalPosition);
-        var give = IsElastic ? new Vector2(ScrollAxis.Stretch(beyond.X, Rect.Size.X), ScrollAxis.Stretch(beyond.Y, Rect.Size.Y)) : Vector2.Zero;
+        var give = IsElastic
+            ? new Vector2(ScrollAxis.Stretch(beyond.X, Rect.Size.X), ScrollAxis.Stretch(beyond.Y, Rect.Size.Y))
+            : Vector2.Zero;
         Content.LocalPosition = goal - beyond + give;
     }
 

@@ -102,7 +102,8 @@ public class TextInput : ClipFrame, IKeyboardFocus
 
     public override string? Words => IsSecret ? new string(Secret, Text.Length) : Text;
 
-    Box IKeyboardFocus.TextPlace => caret.Boxes is [var box, ..] ? box with { Min = caret.ToWorld(box.Min) } : new Box(WorldPosition, Vector2.Zero);
+    Box IKeyboardFocus.TextPlace
+        => caret.Boxes is [var box, ..] ? box with { Min = caret.ToWorld(box.Min) } : new Box(WorldPosition, Vector2.Zero);
 
     public void Focus()
     {
@@ -238,7 +239,8 @@ public class TextInput : ClipFrame, IKeyboardFocus
         var end = start + Count(composing);
         Mark(caret, end, end, FontSize * 1.2f);
         Mark(composed, start, end, 3, FontSize * 0.6f);
-        Mark(selection, LettersBefore(editor.SelectionStart), LettersBefore(editor.SelectionStart + editor.SelectionLength), FontSize * 1.3f);
+        Mark(selection, LettersBefore(editor.SelectionStart),
+            LettersBefore(editor.SelectionStart + editor.SelectionLength), FontSize * 1.3f);
 
         var place = caret.Boxes[0];
         caret.Boxes[0] = place with { Size = new(3, place.Size.Y) };

@@ -16,7 +16,8 @@ internal sealed class FaultListener(Action<string> error, Action<string>? warnin
 
     public override void TraceEvent(
         TraceEventCache? eventCache, string source, TraceEventType eventType, int id, string? format, params object?[]? args)
-        => TraceEvent(eventCache, source, eventType, id, args is null ? format : string.Format(CultureInfo.InvariantCulture, format ?? "", args));
+        => TraceEvent(
+            eventCache, source, eventType, id, args is null ? format : string.Format(CultureInfo.InvariantCulture, format ?? "", args));
 
     public override void Write(string? message)
     {

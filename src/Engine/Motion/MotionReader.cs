@@ -140,7 +140,12 @@ public sealed class MotionReader
         var cues = new List<MotionCue>();
         var tracks = ReadTracks(first, end, cues);
         length = CheckLength(line, length, tracks.Select(track => track.Curve.Length).Concat(cues.Select(cue => cue.Time)), isLoop);
-        states.Add(new MotionState(name, length, [.. tracks], [.. cues.OrderBy(cue => cue.Time)]) { IsLoop = isLoop, Next = next, NextFade = fade });
+        states.Add(new MotionState(name, length, [.. tracks], [.. cues.OrderBy(cue => cue.Time)])
+        {
+            IsLoop = isLoop,
+            Next = next,
+            NextFade = fade,
+        });
     }
 
     private void ReadLayer(SourceLine line, int first, int end)
@@ -219,7 +224,8 @@ public sealed class MotionReader
             ReadTrack(line, FindPart(line, name), target[(dot + 1)..], keys, tracks);
     }
 
-    private void ReadTrack(SourceLine line, int part, string trait, List<(float Time, string Value, Easing? Ease)> keys, List<MotionTrack> tracks)
+    private void ReadTrack(
+        SourceLine line, int part, string trait, List<(float Time, string Value, Easing? Ease)> keys, List<MotionTrack> tracks)
     {
         switch (trait)
         {
@@ -326,7 +332,10 @@ public sealed class MotionReader
     /// <summary>What is nothing but sparks bursts once.</summary>
     private void AddDefaultState()
     {
-        MotionCue[] bursts = [.. parts.Where(part => part.Sparks is not null).Select(part => new MotionCue(0, MotionCueKind.Burst, part.Name))];
+        MotionCue[] bursts =
+        [
+            .. parts.Where(part => part.Sparks is not null).Select(part => new MotionCue(0, MotionCueKind.Burst, part.Name)),
+        ];
         var length = parts.Max(part => part.Sparks?.Length ?? 0);
         states.Add(new MotionState("play", length, [], [.. bursts]));
     }

@@ -54,7 +54,8 @@ public sealed class Mixer : IDisposable
         get
         {
             lock (gate)
-                return [.. Enumerable.Range(Math.Max(0, playedCount - Remembered), Math.Min(playedCount, Remembered)).Select(i => played[i % Remembered])];
+                return [.. Enumerable.Range(Math.Max(0, playedCount - Remembered), Math.Min(playedCount, Remembered))
+                    .Select(i => played[i % Remembered])];
         }
     }
 

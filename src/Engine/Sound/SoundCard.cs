@@ -122,7 +122,8 @@ internal sealed unsafe class SoundCard : IDisposable
             return false;
 
         ((delegate* unmanaged<uint, int, int, nint, nint, void>)call)(
-            buffer, OpenAl.StereoFloat, Mixer.Rate, (nint)(delegate* unmanaged[Cdecl]<nint, float*, int, int>)&Ask, GCHandle.ToIntPtr(self));
+            buffer, OpenAl.StereoFloat, Mixer.Rate,
+            (nint)(delegate* unmanaged[Cdecl]<nint, float*, int, int>)&Ask, GCHandle.ToIntPtr(self));
         OpenAl.SetSource(source, OpenAl.Buffer, (int)buffer);
         unpacker.Start();
         OpenAl.Play(source);

@@ -38,7 +38,8 @@ public static class TextMarks
         if (Colours.TryGetValue(name, out var colour))
             return colour;
 
-        return name is ['#', _, _, _, _, _, _] && int.TryParse(name.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var hex)
+        return name is ['#', _, _, _, _, _, _]
+            && int.TryParse(name.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var hex)
             ? new Color(hex >> 16, (hex >> 8) & 255, hex & 255)
             : null;
     }

@@ -222,7 +222,8 @@ public sealed partial class API : Singleton<API>
                     else
                         Faults.Report($"{data.url} was answered with status {failure.Status}.");
 
-                    data.failuer?.Invoke(failure.Status == Outcome.Unreachable ? failure.Text : failure.Status.ToString(CultureInfo.InvariantCulture));
+                    data.failuer?.Invoke(
+                        failure.Status == Outcome.Unreachable ? failure.Text : failure.Status.ToString(CultureInfo.InvariantCulture));
 
                     if (data.isCallDefaultFailuer)
                         ErrorNetwork(data);

@@ -41,7 +41,8 @@ public sealed partial class API
     public static bool ErrorCheckTemplate(Dictionary<string, object?>? reply)
     {
         CheckFrame(reply);
-        return reply.Text(ReplyKey.ReturnCode) == "0" && reply.Text(ReplyKey.ErrorMessage) == "0" && reply.Text(ReplyKey.ErrorDetail) == "0";
+        return reply.Text(ReplyKey.ReturnCode) == "0" && reply.Text(ReplyKey.ErrorMessage) == "0"
+            && reply.Text(ReplyKey.ErrorDetail) == "0";
     }
 
     public static bool ErrorCheckTemplate(Dictionary<string, object?>? reply, out int returnCode)
@@ -65,7 +66,8 @@ public sealed partial class API
         if (reply is null)
             throw new FormatException("api result in null.");
 
-        if (!reply.ContainsKey(ReplyKey.ReturnCode) || !reply.ContainsKey(ReplyKey.ErrorMessage) || !reply.ContainsKey(ReplyKey.ErrorDetail))
+        if (!reply.ContainsKey(ReplyKey.ReturnCode) || !reply.ContainsKey(ReplyKey.ErrorMessage)
+            || !reply.ContainsKey(ReplyKey.ErrorDetail))
             throw new FormatException("not key in error code.");
     }
 }

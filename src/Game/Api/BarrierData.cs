@@ -15,7 +15,8 @@ public sealed record BarrierData(int Barrier_Id, int Chapter_Id, int Now_num, in
 
         foreach (var row in rows.OfType<Dictionary<string, object?>>())
         {
-            var gate = new BarrierData(row.Int(StageKey.BarrierId), row.Int(StageKey.Chapter), row.Int(StageKey.Souls), row.Int(StageKey.ClearFlag));
+            var gate = new BarrierData(
+                row.Int(StageKey.BarrierId), row.Int(StageKey.Chapter), row.Int(StageKey.Souls), row.Int(StageKey.ClearFlag));
             gates[gate.Barrier_Id] = gate;
         }
 

@@ -10,7 +10,8 @@ public sealed record DropItemList(IReadOnlyList<DropItemList.Data> datas, int mi
         => new([.. reply.Records(ReplyKey.List).Select(ReadItem)], reply.Int(StageKey.MinCoins), reply.Int(StageKey.MaxCoins));
 
     private static Data ReadItem(Dictionary<string, object?> row)
-        => new(row.GetValueOrDefault(ItemKey.Name) as string, (PresentType)row.Int(ItemKey.Type), row.Int(ItemKey.Id), row.Int(ItemKey.Count));
+        => new(row.GetValueOrDefault(ItemKey.Name) as string,
+            (PresentType)row.Int(ItemKey.Type), row.Int(ItemKey.Id), row.Int(ItemKey.Count));
 
     public readonly record struct Data(string? recipeId, PresentType item_type, int item_id, int item_num);
 }

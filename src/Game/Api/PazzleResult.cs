@@ -13,5 +13,6 @@ public sealed record DropItem(int itemId, ItemResources.Type itemType, int itemN
 {
     /// <summary>One entry for each item, in the order in which they first came.</summary>
     public static IReadOnlyList<DropItem> Join(IEnumerable<DropItem> drops)
-        => [.. drops.GroupBy(drop => (drop.itemId, drop.itemType)).Select(same => same.First() with { itemNum = same.Sum(drop => drop.itemNum) })];
+        => [.. drops.GroupBy(drop => (drop.itemId, drop.itemType))
+            .Select(same => same.First() with { itemNum = same.Sum(drop => drop.itemNum) })];
 }

@@ -15,7 +15,9 @@ public static partial class StaticAPI
     public static IEnumerator IEDebugCallException(Node tgt, Action? endAction = null)
         => Strict(tgt, Urls.api_user_get, [], reply => reply.Int(ReplyKey.Data), _ => endAction?.Invoke());
 
-    /// <summary>Starts a play without a stage, and hands over its key and its drop key instead of storing them; none after a refusal.</summary>
+    /// <summary>
+    /// Starts a play without a stage, and hands over its key and its drop key instead of storing them; none after a refusal.
+    /// </summary>
     public static IEnumerator IEPazzleStart_Debug(Node tgt, Action<string?, string?>? endAction)
         => Coded<(string? Play, string? Drop)>(tgt, Urls.api_pazzle_start, new Values { { StageKey.DropId, 0 }, { StageKey.Mode, 0 } },
             (code, reply) => code == 0 ? (DataOf(reply).Text(StageKey.PlayKey), DataOf(reply).Text(StageKey.DropKey)) : (null, null),

@@ -30,7 +30,8 @@ public static partial class StaticAPI
         Node tgt, int event_id, int param1, int param2, int param3, int param4, int param5, Action? endAction = null)
     {
         // The call also serves maps, and wants a stage even where there is none.
-        return SetEventState(tgt, new(event_id, 0, 0, param1, param2, param3, param4, param5), [StageRow(1, stars: 1, score: 1)], endAction);
+        return SetEventState(
+            tgt, new(event_id, 0, 0, param1, param2, param3, param4, param5), [StageRow(1, stars: 1, score: 1)], endAction);
     }
 
     /// <summary>Reports the record of a map with all its stages. Our server counts those by itself, and takes none of it.</summary>
@@ -61,7 +62,8 @@ public static partial class StaticAPI
 
     /// <summary>The offers of the drop exchange; null when the server refuses them.</summary>
     public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>?>? endAction)
-        => Coded(tgt, Urls.api_event_get_exchange_list, [], (code, reply) => code == 0 ? DataOf(reply).ListOrEmpty(EventKey.Menu) : null, endAction);
+        => Coded(tgt, Urls.api_event_get_exchange_list, [],
+            (code, reply) => code == 0 ? DataOf(reply).ListOrEmpty(EventKey.Menu) : null, endAction);
 
     public static IEnumerator IEExchange(Node tgt, int list_id, int num, Action<EventExchangeCode>? endAction)
         => Coded(tgt, Urls.api_event_exchange, new Values { { EventKey.Row, list_id }, { EventKey.Num, num } },

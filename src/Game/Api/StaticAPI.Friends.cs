@@ -55,7 +55,8 @@ public static partial class StaticAPI
     public static IEnumerator IEFriendToQRCode(Node tgt, string qr_code, Action<FriendChangeCode>? endAction)
     {
         var result = 0;
-        yield return Coded(tgt, Urls.api_friend_add_qrcode, new Values { { FriendKey.Code, qr_code } }, (code, _) => code, code => result = code);
+        yield return Coded(
+            tgt, Urls.api_friend_add_qrcode, new Values { { FriendKey.Code, qr_code } }, (code, _) => code, code => result = code);
 
         var isRead = false;
         var text = result == 0 ? "フレンド申請完了" : "フレンド申請失敗 ... code : " + result.ToString(CultureInfo.InvariantCulture);

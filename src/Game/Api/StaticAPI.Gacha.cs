@@ -11,7 +11,8 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_gacha_get_list, [], reply => DataOf(reply).Value(ReplyKey.List) as List<object?> ?? [], endAction);
 
     public static IEnumerator IEGetGachaRatio(Node tgt, int gacha_id, int category_id, Action<Dictionary<string, object?>>? endAction)
-        => Strict(tgt, Urls.api_gacha_get_ratio, new Values { { GachaKey.Gacha, gacha_id }, { GachaKey.Category, category_id } }, DataOf, endAction);
+        => Strict(tgt, Urls.api_gacha_get_ratio,
+            new Values { { GachaKey.Gacha, gacha_id }, { GachaKey.Category, category_id } }, DataOf, endAction);
 
     /// <summary>Draws once or ten times. Without results the gacha has closed.</summary>
     public static IEnumerator IEGetGachaDraw(

@@ -26,7 +26,8 @@ public static partial class StaticAPI
     {
         const int Revive = 0;
 
-        return Coded(tgt, Urls.api_goldfish_recover, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Mode, mode } }, (code, reply) =>
+        return Coded(tgt, Urls.api_goldfish_recover,
+            new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Mode, mode } }, (code, reply) =>
         {
             if (code == 0)
             {
@@ -46,7 +47,8 @@ public static partial class StaticAPI
     }
 
     /// <summary>Visits a garden. The data holds its plants, and is null when the visit is refused.</summary>
-    public static IEnumerator IEGetGoldfishFriend(Node tgt, long friend_id, Action<Dictionary<string, object?>?, GardenVisitCode>? endAction)
+    public static IEnumerator IEGetGoldfishFriend(
+        Node tgt, long friend_id, Action<Dictionary<string, object?>?, GardenVisitCode>? endAction)
         => Coded(tgt, Urls.api_goldfish_friend_status, new Values { { GardenKey.FriendUser, friend_id } },
             (code, reply) => (Data: code < (int)GardenVisitCode.Over ? DataOf(reply) : null, Code: (GardenVisitCode)code),
             result => endAction?.Invoke(result.Data, result.Code),
@@ -75,7 +77,8 @@ public static partial class StaticAPI
 
     /// <summary>Buys a seedling for an empty frame; the result is its record.</summary>
     public static IEnumerator IEGoldfishBuy(Node tgt, int child_id, long goldfish_id, Action<Dictionary<string, object?>?>? endAction)
-        => Coded(tgt, Urls.api_goldfish_buy, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Child, child_id } }, (code, reply) =>
+        => Coded(tgt, Urls.api_goldfish_buy,
+            new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Child, child_id } }, (code, reply) =>
         {
             if (code == (int)PlantBuyCode.TooPoor)
                 Dialogs.Simple("購入に必要な金額が\n不足しています。", "金魚草購入", "確認");
@@ -84,7 +87,8 @@ public static partial class StaticAPI
         }, endAction);
 
     public static IEnumerator IEGoldfishContest(Node tgt, long goldfish_id, Action<Dictionary<string, object?>?>? endAction)
-        => Coded(tgt, Urls.api_goldfish_contest, new Values { { GardenKey.Plant, goldfish_id } }, (code, reply) => code == 0 ? DataOf(reply) : null, endAction);
+        => Coded(tgt, Urls.api_goldfish_contest, new Values { { GardenKey.Plant, goldfish_id } },
+            (code, reply) => code == 0 ? DataOf(reply) : null, endAction);
 
     public static IEnumerator IEAddGoldfishFrame(Node tgt, Action<bool>? endAction)
         => Coded(tgt, Urls.api_goldfish_purchace_frame, new Values { { GardenKey.Num, 1 } }, (code, reply) =>
@@ -109,7 +113,8 @@ public static partial class StaticAPI
 
     /// <summary>Ends a plant's rest. The count is what the player was shown as the price.</summary>
     public static IEnumerator IEGoldFishCooltimeEnd(Node tgt, long goldfish_id, int count, Action<List<object?>?>? endAction)
-        => Coded(tgt, Urls.api_goldfish_cooltime_end, new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Num, count } }, (code, reply) =>
+        => Coded(tgt, Urls.api_goldfish_cooltime_end,
+            new Values { { GardenKey.Plant, goldfish_id }, { GardenKey.Num, count } }, (code, reply) =>
         {
             if (code == (int)EndRestCode.TooPoor)
                 Dialogs.LackOfCurrency("gold_fish_title");

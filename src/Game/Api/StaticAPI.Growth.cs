@@ -23,12 +23,15 @@ public static partial class StaticAPI
         }, endAction);
 
     /// <summary>Trains a unit with growth materials. The items are fetched anew, whatever the result.</summary>
-    public static IEnumerator IEUnitEnhance(Node tgt, UnitBubbleData unit, IEnumerable<(int Item, int Count)> items, Action<bool>? endAction)
+    public static IEnumerator IEUnitEnhance(
+        Node tgt, UnitBubbleData unit, IEnumerable<(int Item, int Count)> items, Action<bool>? endAction)
     {
         var isDone = false;
-        var list = items.Select(item => new Dictionary<string, object?> { [ItemKey.Id] = (long)item.Item, [ItemKey.Count] = item.Count }).ToList();
+        var list = items.Select(item => new Dictionary<string, object?> { [ItemKey.Id] = (long)item.Item, [ItemKey.Count] = item.Count })
+            .ToList();
 
-        yield return Coded(tgt, Urls.api_unit_enhance, new Values { { UnitKey.UnitId, unit.getUnitBubbleID() }, { GrowthKey.Items, list } }, (code, reply) =>
+        yield return Coded(tgt, Urls.api_unit_enhance,
+            new Values { { UnitKey.UnitId, unit.getUnitBubbleID() }, { GrowthKey.Items, list } }, (code, reply) =>
         {
             if (code != 0)
             {

@@ -34,7 +34,8 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_present_list, [], DataOf, endAction);
 
     public static IEnumerator IEGetPresent(Node tgt, List<int> present_ids, Action<Dictionary<string, object?>, int>? endAction)
-        => Coded(tgt, Urls.api_present_get, new Values { { ReplyKey.List, present_ids } }, (code, reply) => (Data: DataOf(reply), Code: code),
+        => Coded(tgt, Urls.api_present_get, new Values { { ReplyKey.List, present_ids } },
+            (code, reply) => (Data: DataOf(reply), Code: code),
             result => endAction?.Invoke(result.Data, result.Code));
 
     public static IEnumerator IEGetMissionList(Node tgt, Action<Dictionary<string, object?>>? endAction)

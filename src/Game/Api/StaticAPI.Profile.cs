@@ -24,8 +24,14 @@ public static partial class StaticAPI
         if (UserData.user_message.Length == 0)
             UserData.user_message = ProfileRules.DefaultMessage;
 
-        var next = (Name: name ?? UserData.user_name, Message: message ?? UserData.user_message, Background: background ?? UserData.home_bg);
-        var values = new Values { { ProfileKey.Name, next.Name }, { ProfileKey.Message, next.Message }, { ProfileKey.Background, next.Background } };
+        var next =
+            (Name: name ?? UserData.user_name, Message: message ?? UserData.user_message, Background: background ?? UserData.home_bg);
+        var values = new Values
+        {
+            { ProfileKey.Name, next.Name },
+            { ProfileKey.Message, next.Message },
+            { ProfileKey.Background, next.Background },
+        };
 
         return Strict(tgt, Urls.api_prof_set, values, _ =>
         {

@@ -20,7 +20,12 @@ public static partial class StaticAPI
     /// <summary>What a stage can drop, with the least and the most coins.</summary>
     /// <param name="mode">The kind of event, 0 for a main stage.</param>
     public static IEnumerator IEGetPazzleDropList(Node tgt, int stage_id, int mode, int event_id, Action<DropItemList>? endAction)
-        => Strict(tgt, Urls.api_pazzle_drop_list, new Values { { StageKey.Mode, mode }, { StageKey.EventId, event_id }, { StageKey.StageId, stage_id } },
+        => Strict(tgt, Urls.api_pazzle_drop_list, new Values
+        {
+            { StageKey.Mode, mode },
+            { StageKey.EventId, event_id },
+            { StageKey.StageId, stage_id },
+        },
             reply => DropItemList.Read(DataOf(reply)), endAction);
 
     public static IEnumerator IEPazzleStart(Node tgt, int mode, Action<bool>? endAction)
@@ -76,20 +81,24 @@ public static partial class StaticAPI
                 break;
         }
 
-        return Coded(tgt, Urls.api_pazzle_end, values, (code, reply) => code == 0 ? TakeResult(DataOf(reply)) : PazzleResult.None, endAction);
+        return Coded(
+            tgt, Urls.api_pazzle_end, values, (code, reply) => code == 0 ? TakeResult(DataOf(reply)) : PazzleResult.None, endAction);
     }
 
     /// <summary>Reports a lost or a given up play.</summary>
-    public static IEnumerator IEPazzleOver(Node tgt, int mode, int stage_id, int event_id, EventResources.ClearData? evdata, Action<bool>? endAction)
+    public static IEnumerator IEPazzleOver(
+        Node tgt, int mode, int stage_id, int event_id, EventResources.ClearData? evdata, Action<bool>? endAction)
     {
         var values = Result(isCleared: false, stage_id);
         AddEvent(values, mode, evdata, mode == 0 ? 0 : event_id);
-        return Coded(tgt, Urls.api_pazzle_end, values, (code, reply) => code == 0 && Take(DataOf(reply).Record(StageKey.PlayerData)), endAction);
+        return Coded(
+            tgt, Urls.api_pazzle_end, values, (code, reply) => code == 0 && Take(DataOf(reply).Record(StageKey.PlayerData)), endAction);
     }
 
     /// <summary>The state of every gate; not called back when the server has none to tell.</summary>
     public static IEnumerator IEGetBarrierStatus(Node tgt, Action<Dictionary<int, BarrierData>> endAction)
-        => Coded(tgt, Urls.api_next_stage_check, [], (code, reply) => code == 0 ? BarrierData.Read(DataOf(reply).List(ReplyKey.List)) : null, gates =>
+        => Coded(tgt, Urls.api_next_stage_check, [],
+            (code, reply) => code == 0 ? BarrierData.Read(DataOf(reply).List(ReplyKey.List)) : null, gates =>
         {
             if (gates is not null)
                 endAction(gates);
@@ -124,7 +133,8 @@ public static partial class StaticAPI
         { StageKey.Bubbles3, 0 },
         { StageKey.Skills3, 0 },
         { StageKey.PlayKey, PlaySession.game_key },
-        { StageKey.UsedItems, Stage.listUseItems.Select(item => new Dictionary<string, object?> { [ItemKey.Id] = item, [ItemKey.Num] = 1 }).ToList() },
+        { StageKey.UsedItems, Stage.listUseItems.Select(item => new Dictionary<string, object?> { [ItemKey.Id] = item, [ItemKey.Num] = 1 })
+            .ToList() },
         { StageKey.StageId, stage },
     };
 

@@ -22,7 +22,8 @@ public static partial class StaticAPI
     public static IEnumerator IEVarsionCheck(Node tgt, Action<bool>? endAction)
     {
         VersionNews news = default;
-        yield return Strict(tgt, Urls.api_title_version, new Values(withUser: false), reply => TakeSystemInfo(DataOf(reply)), read => news = read);
+        yield return Strict(
+            tgt, Urls.api_title_version, new Values(withUser: false), reply => TakeSystemInfo(DataOf(reply)), read => news = read);
 
         var mayGoOn = true;
 
@@ -159,7 +160,8 @@ public static partial class StaticAPI
         AssetBundleManager.instance?.SetupURL();
 
         return new VersionNews(
-            info.Int(StartKey.UpdateDemand), info.Text(StartKey.ReleasedVersion), info.Int(StartKey.NoticeFlag) != 0, info.Text(StartKey.NoticeText));
+            info.Int(StartKey.UpdateDemand), info.Text(StartKey.ReleasedVersion),
+            info.Int(StartKey.NoticeFlag) != 0, info.Text(StartKey.NoticeText));
     }
 
     private static bool Take(Dictionary<string, object?> player)
@@ -207,7 +209,10 @@ public static partial class StaticAPI
     private static void ChooseNotice(IEnumerable<Dictionary<string, object?>> rows)
     {
         var newest = rows
-            .Select(row => new InfoData(row.Text(MyPageKey.NoticeUrl).Replace("\\", ""), row.Long(MyPageKey.NoticeStart), row.Long(MyPageKey.NoticeEnd)))
+            .Select(row => new InfoData(
+                row.Text(MyPageKey.NoticeUrl).Replace("\\", ""),
+                row.Long(MyPageKey.NoticeStart),
+                row.Long(MyPageKey.NoticeEnd)))
             .Where(notice => notice.end >= UnixDatetime.Now)
             .OrderByDescending(notice => notice.start)
             .FirstOrDefault();

@@ -14,16 +14,20 @@ public static partial class StaticAPI
         => Strict(tgt, Urls.api_unit_get_list, [], reply => TakeUnits(reply, isClear: true), Quiet(endAction));
 
     public static IEnumerator IEGetUnit(Node tgt, long unique_id, Action? endAction = null)
-        => Strict(tgt, Urls.api_unit_get, new Values { { UnitKey.UniqueId, unique_id } }, reply => TakeUnits(reply, isClear: false), Quiet(endAction));
+        => Strict(tgt, Urls.api_unit_get, new Values { { UnitKey.UniqueId, unique_id } },
+            reply => TakeUnits(reply, isClear: false), Quiet(endAction));
 
     /// <summary>The kind of unit that another player shows; 1 when they show none.</summary>
     public static IEnumerator IEGetFriendUnit(Node tgt, long friend_id, long unique_id, Action<int>? endAction)
         => Strict(tgt, Urls.api_unit_get, new Values(withUser: false) { { PlayerKey.UserId, friend_id }, { UnitKey.UniqueId, unique_id } },
             reply => ShownUnit(DataOf(reply).ListOrEmpty(ReplyKey.List)), endAction);
 
-    /// <summary>Makes a unit the partner (0) or a sub (1, 2); no unit empties a sub's place. The store follows only when the server agreed.</summary>
+    /// <summary>
+    /// Makes a unit the partner (0) or a sub (1, 2); no unit empties a sub's place. The store follows only when the server agreed.
+    /// </summary>
     public static IEnumerator IESetLikeUnit(Node tgt, UnitBubbleData? unit, int subId, Action<bool>? endAction = null)
-        => Coded(tgt, Urls.api_unit_set_like, new Values { { UnitKey.Target, subId }, { UnitKey.UnitId, unit?.getUnitBubbleID() ?? 0 } }, (code, _) =>
+        => Coded(tgt, Urls.api_unit_set_like,
+            new Values { { UnitKey.Target, subId }, { UnitKey.UnitId, unit?.getUnitBubbleID() ?? 0 } }, (code, _) =>
         {
             if (code == 0 && unit is not null && subId == 0)
             {

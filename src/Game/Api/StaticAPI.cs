@@ -18,7 +18,8 @@ public static partial class StaticAPI
     private static IPlayerDialogs Dialogs => API.instance!.Dialogs;
 
     /// <summary>A call that knows no refusal.</summary>
-    private static IEnumerator Strict<T>(Node tgt, string url, Values values, Func<Dictionary<string, object?>, T> read, Action<T>? endAction)
+    private static IEnumerator Strict<T>(
+        Node tgt, string url, Values values, Func<Dictionary<string, object?>, T> read, Action<T>? endAction)
         => Send(tgt, url, values, endAction, (string json, API.Data request, out T result) =>
         {
             result = default!;
@@ -37,7 +38,8 @@ public static partial class StaticAPI
     /// <summary>A call whose reply begins with a code: 0 for done, others for refusals.</summary>
     /// <param name="isAnswer">Codes that the call doesn't know lead to another try.</param>
     private static IEnumerator Coded<T>(
-        Node tgt, string url, Values values, Func<int, Dictionary<string, object?>, T> read, Action<T>? endAction, Func<int, bool>? isAnswer = null)
+        Node tgt, string url, Values values, Func<int, Dictionary<string, object?>, T> read,
+        Action<T>? endAction, Func<int, bool>? isAnswer = null)
         => Send(tgt, url, values, endAction, (string json, API.Data request, out T result) =>
         {
             result = default!;

@@ -130,7 +130,8 @@ public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
 
     public void SetSelectItemSort(int[] sort) => SetData(Key.Select_ItemSort, sort);
 
-    public Dictionary<ItemResources.Type, int>? GetSelectItemFilter() => Get<Dictionary<ItemResources.Type, int>?>(Key.Select_ItemFilter, null);
+    public Dictionary<ItemResources.Type, int>? GetSelectItemFilter()
+        => Get<Dictionary<ItemResources.Type, int>?>(Key.Select_ItemFilter, null);
 
     public void SetSelectItemFilter(Dictionary<ItemResources.Type, int>? filter) => SetData(Key.Select_ItemFilter, filter);
 

@@ -48,5 +48,6 @@ public sealed class InitGame : Node
 
     // The loading view has a lantern of its own there, the puzzle its field, and the unit scene its chosen unit.
     private static bool IsMiddleTaken()
-        => SequenceManager.instance is { } sequence && (sequence.isLoading || sequence.GetActiveSceneName() is SceneName.Puzzle or SceneName.Unit);
+        => SequenceManager.instance is { } sequence
+            && (sequence.isLoading || sequence.GetActiveSceneName() is SceneName.Puzzle or SceneName.Unit);
 }

@@ -14,8 +14,10 @@ public sealed class PlayerDialogs : IPlayerDialogs
     public void Simple(string text, string title, string button, Action? closed = null)
         => PopupManager.instance?.OpenSimple(text, title, button, closeAction: closed);
 
-    public void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
-        => PopupManager.instance?.OpenSelectable(text, title, first.Text, second.Text, isCritical: isCritical, okAction: first.Action, noAction: second.Action);
+    public void Selectable(
+        string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
+        => PopupManager.instance?.OpenSelectable(
+            text, title, first.Text, second.Text, isCritical: isCritical, okAction: first.Action, noAction: second.Action);
 
     public void LackOfCurrency(string titleKey) => StaticFunctions.OpenPopupLackCurrency(titleKey);
 

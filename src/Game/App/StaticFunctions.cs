@@ -111,7 +111,8 @@ public static class StaticFunctions
 
     public static void PushLogCtrl(string message) => PlayLog.PushCtrl(message);
 
-    public static void CommonError() => PopupManager.instance?.OpenSimple(TextTable.Get("error_to_home"), "エラー", "確認", closeAction: GotoHome);
+    public static void CommonError()
+        => PopupManager.instance?.OpenSimple(TextTable.Get("error_to_home"), "エラー", "確認", closeAction: GotoHome);
 
     public static PopupBase? OpenPopupLackCurrency(string titleKey, Action? noAction = null) => PopupManager.instance?.OpenSimple(
         TextTable.Get("team_currency_prime_lack"), TextTable.Get(titleKey), "閉じる", closeAction: noAction);

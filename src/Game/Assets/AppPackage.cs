@@ -2,7 +2,9 @@ using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Assets;
 
-/// <summary>The content that ships inside the game. It is there before anything was downloaded, and whatever goes wrong with that.</summary>
+/// <summary>
+/// The content that ships inside the game. It is there before anything was downloaded, and whatever goes wrong with that.
+/// </summary>
 public static class AppPackage
 {
     public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");

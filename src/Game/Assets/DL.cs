@@ -62,7 +62,8 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     }
 
     public void CreateDownLoadList()
-        => dl_list = crc_server.Where(file => crc_local?.TryGetValue(file.Key, out var known) != true || known != file.Value).ToDictionary();
+        => dl_list = crc_server.Where(file => crc_local?.TryGetValue(file.Key, out var known) != true || known != file.Value)
+            .ToDictionary();
 
     public int GetDLCount() => dl_list.Count;
 
@@ -86,7 +87,8 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         crc_local = new Dictionary<string, ulong>();
     }
 
-    private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines) => lines.ToDictionary(line => line.Name, line => line.Checksum);
+    private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines)
+        => lines.ToDictionary(line => line.Name, line => line.Checksum);
 
     private IReadOnlyList<CheckLine> GetCrcList(string text)
         => CheckList.Read(text, Kind.IsMedia, line => Faults.Warn($"{crc_key}: {line}"));

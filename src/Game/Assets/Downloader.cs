@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Vivevu.Assets;
 
-/// <summary>Fetches files from the asset server, on other threads. Every request ends, whatever happens to the server or the line.</summary>
+/// <summary>
+/// Fetches files from the asset server, on other threads. Every request ends, whatever happens to the server or the line.
+/// </summary>
 public sealed class Downloader : IDisposable
 {
     private readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };

@@ -41,7 +41,8 @@ public sealed class MediaPackManager : Node
         return File.Exists(installed) ? installed : ShippedMoviePath(archive);
     }
 
-    public static string ShippedMoviePath(string archive) => Path.Combine(AppPackage.Folder, "movies", archive + ContentKind.Movie.Extension);
+    public static string ShippedMoviePath(string archive)
+        => Path.Combine(AppPackage.Folder, "movies", archive + ContentKind.Movie.Extension);
 
     /// <summary>Deletes a file, or all files of a folder.</summary>
     public static void DeletePack(string path)

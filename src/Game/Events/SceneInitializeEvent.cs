@@ -33,7 +33,10 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
             {
                 Name = "bars",
                 FillsParent = true,
-                Children = [new HeaderUI(), new FotterUI(SceneName.Event), new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home))],
+                Children =
+                [
+                    new HeaderUI(), new FotterUI(SceneName.Event), new AndroidBackEvent(() => StaticFunctions.NextScene(SceneName.Home)),
+                ],
             },
             PopupView = new Node { Name = "PopupView", FillsParent = true },
         ];

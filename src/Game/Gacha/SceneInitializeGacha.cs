@@ -24,7 +24,11 @@ public sealed class SceneInitializeGacha : SceneInitializeBaseSequence
         fotter = Add(new FotterUI(SceneName.Gacha));
 
         // The show ends in white, which lies over the bars too and lifts from the result.
-        var fade = Add(new Node { FillsParent = true, Children = [new Panel { Name = "white", FillsParent = true, CatchesTouch = false }] });
+        var fade = Add(new Node
+        {
+            FillsParent = true,
+            Children = [new Panel { Name = "white", FillsParent = true, CatchesTouch = false }],
+        });
         Add(new SingleAnimator(new MotionPlayer(LastingMotions.Find("gacha_fade"), fade)));
     }
 

@@ -17,7 +17,11 @@ public sealed class LibraryDoor : SoundButton
         Children =
         [
             face = new Sprite(panel) { FillsParent = true },
-            title = new Label(text, size.Y > 200 ? TextStyles.Title : TextStyles.LargeOutlined) { Anchor = Corner.Bottom, Position = new(0, 68) },
+            title = new Label(text, size.Y > 200 ? TextStyles.Title : TextStyles.LargeOutlined)
+            {
+                Anchor = Corner.Bottom,
+                Position = new(0, 68),
+            },
             note = new Label("", TextStyles.NoteOutlined.In(Palette.Cream)) { Anchor = Corner.Bottom, Position = new(0, 32) },
             Badge = new Badge { Position = new(-16, -10) },
         ];

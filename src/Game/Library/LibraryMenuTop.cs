@@ -52,7 +52,8 @@ public sealed class LibraryMenuTop : LibraryMenuBase
     {
         var ready = 0;
 
-        yield return StaticAPI.IEGetHanafudaList(this, sets => ready = ReuseScrollLibraryHanafudaData.ReadAll(sets).Count(set => set.CanExchange));
+        yield return StaticAPI.IEGetHanafudaList(
+            this, sets => ready = ReuseScrollLibraryHanafudaData.ReadAll(sets).Count(set => set.CanExchange));
         yield return keeper.IELoad();
 
         // At the first visit the keeper speaks in a story, and mustn't be there twice.
@@ -95,7 +96,8 @@ public sealed class LibraryMenuTop : LibraryMenuBase
     private LibraryDoor AddHalfDoor(string title, string panel, int side, float y, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
         => AddDoor(title, panel, new Vector2(side * 180, y), new Vector2(356, 176), menu, variant);
 
-    private LibraryDoor AddDoor(string title, string panel, Vector2 place, Vector2 size, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
+    private LibraryDoor AddDoor(
+        string title, string panel, Vector2 place, Vector2 size, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
     {
         return Add(new LibraryDoor(title, panel, size) { Anchor = Corner.Bottom, Position = place, Clicked = Open });
 

@@ -31,7 +31,10 @@ public sealed class SceneInitializeGokuraku : SceneInitializeBase
         [
             new Backdrop(Room),
             new Motes { FillsParent = true },
-            front = new ShopFront(Leave, () => mixing!.OnClickItemMix(), () => Pickup!.OnClickItemPickup(), OpenItemList) { IsActive = false },
+            front = new ShopFront(Leave, () => mixing!.OnClickItemMix(), () => Pickup!.OnClickItemPickup(), OpenItemList)
+            {
+                IsActive = false,
+            },
             mixing = new ItemMixManager(this),
             Pickup = new ItemPickupManager(this) { IsActive = false },
             itemListManager = new ItemListManager(front) { IsActive = false },

@@ -27,7 +27,8 @@ public sealed class EndFrame : Sprite
             var socket = Add(new Sprite("icon_star_off") { Position = new((at - 1) * 140, 116), Size = new(116) });
 
             if (at < stars)
-                socket.Add(new Sprite("icon_star") { FillsParent = true, Scale = Vector2.Zero }).ScaleTo(1, 0.35f, Ease.OutBack).Delayed(0.3f * (at + 1));
+                socket.Add(new Sprite("icon_star") { FillsParent = true, Scale = Vector2.Zero })
+                    .ScaleTo(1, 0.35f, Ease.OutBack).Delayed(0.3f * (at + 1));
         }
     }
 }

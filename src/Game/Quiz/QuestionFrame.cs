@@ -17,8 +17,18 @@ public sealed class QuestionFrame : Sprite
 
         Children =
         [
-            tQuizNum = new Chip("", Palette.Red, TextStyles.Body.Size) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(28, -46) },
-            tCategory = new Chip("", fontSize: TextStyles.Body.Size) { Anchor = Corner.TopRight, Pivot = Corner.Right, Position = new(-28, -46) },
+            tQuizNum = new Chip("", Palette.Red, TextStyles.Body.Size)
+            {
+                Anchor = Corner.TopLeft,
+                Pivot = Corner.Left,
+                Position = new(28, -46),
+            },
+            tCategory = new Chip("", fontSize: TextStyles.Body.Size)
+            {
+                Anchor = Corner.TopRight,
+                Pivot = Corner.Right,
+                Position = new(-28, -46),
+            },
             tQuestion = new Label("", TextStyles.Large) { Position = new(0, -26), Size = new(650, 150) },
         ];
     }

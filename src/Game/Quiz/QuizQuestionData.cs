@@ -6,7 +6,9 @@ using Vivevu.Rules.Wire;
 
 namespace Vivevu.Quiz;
 
-/// <summary>How far the quiz has come. It outlives the scene, so that the player can leave and go on, and lasts until the game ends.</summary>
+/// <summary>
+/// How far the quiz has come. It outlives the scene, so that the player can leave and go on, and lasts until the game ends.
+/// </summary>
 public static class QuizQuestionData
 {
     public const int Questions = 3;

@@ -24,7 +24,12 @@ public sealed class SortPanel : AnswerPanel
             Position = new(at % 2 == 0 ? -174 : 174, at < 2 ? 32 : -88),
         }))];
 
-        RedoButton = Add(new GameButton("ひとつ もどす", ButtonTone.Indigo, OnClickRedo) { Position = new(0, -192), Size = new(260, 72), IsActive = false });
+        RedoButton = Add(new GameButton("ひとつ もどす", ButtonTone.Indigo, OnClickRedo)
+        {
+            Position = new(0, -192),
+            Size = new(260, 72),
+            IsActive = false,
+        });
     }
 
     public override bool IsComplete => UserSortAnswer.Count == tSlot.Length;

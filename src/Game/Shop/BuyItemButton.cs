@@ -46,7 +46,13 @@ public sealed class BuyItemButton : Sprite
         for (var i = 0; i < coins; i++)
         {
             var side = i - ((coins - 1) / 2f);
-            heap.Add(new Sprite("icon_ryo") { Size = new(72), Pivot = new(0.5f, 0.08f), Position = new(side * 5, 0), Rotation = side * -15 });
+            heap.Add(new Sprite("icon_ryo")
+            {
+                Size = new(72),
+                Pivot = new(0.5f, 0.08f),
+                Position = new(side * 5, 0),
+                Rotation = side * -15,
+            });
         }
 
         return heap;

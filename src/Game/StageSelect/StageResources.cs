@@ -32,7 +32,8 @@ public sealed class StageResources : Singleton<StageResources>
     }
 
     /// <summary>Lays a chapter's map under everything else on its parent. Chapters with the same map keep it.</summary>
-    public IEnumerator CreateLoadMap(int chapter, Node parent) => IEShowMap(StageTableManager.instance?.GetChapter(chapter)?.bundle_name_map, parent);
+    public IEnumerator CreateLoadMap(int chapter, Node parent)
+        => IEShowMap(StageTableManager.instance?.GetChapter(chapter)?.bundle_name_map, parent);
 
     /// <summary>The same for the map of the running event.</summary>
     public IEnumerator CreateLoadMiniMap(Node parent) => IEShowMap(EventStageTableManager.instance?.GetStageChapter()?.file_name, parent);

@@ -49,7 +49,10 @@ public sealed class CellsScene : TablePage
 
     private static Row Items()
     {
-        ItemCell[] cells = [new(new(134, 122)), new(new(134, 122)), new(new(134, 122)), new(new(134, 122)), new(new(148, 152), hasName: true)];
+        ItemCell[] cells =
+        [
+            new(new(134, 122)), new(new(134, 122)), new(new(134, 122)), new(new(134, 122)), new(new(148, 152), hasName: true),
+        ];
 
         for (var i = 0; i < cells.Length; i++)
             cells[i].Show(PresentType.ItemUnit, i + 1, count: i == 2 ? 0 : 1200 >> (i * 2));

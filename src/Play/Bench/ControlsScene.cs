@@ -73,7 +73,10 @@ public sealed class ControlsScene : Node
                     {
                         Size = new(430, 64),
                         Tint = Palette.Cream,
-                        Children = [new TextInput { Size = new(400, 56), TextColour = Palette.Plum, MaxLength = 30, Hint = { Text = "なまえ" } }],
+                        Children =
+                        [
+                            new TextInput { Size = new(400, 56), TextColour = Palette.Plum, MaxLength = 30, Hint = { Text = "なまえ" } },
+                        ],
                     },
                 ],
             },

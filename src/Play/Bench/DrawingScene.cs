@@ -17,7 +17,8 @@ public sealed class DrawingScene : Node
 
     public DrawingScene()
     {
-        ShippedPictures.Use("background_home", "background_garden", "board", "bubble_color_0001", "bubble_color_0002", "bubble_color_0003", "bubble_color_0004", "bubble_color_0005", "bubble_color_0006");
+        ShippedPictures.Use("background_home", "background_garden", "board", "bubble_color_0001",
+            "bubble_color_0002", "bubble_color_0003", "bubble_color_0004", "bubble_color_0005", "bubble_color_0006");
         Children =
         [
             new Sprite("background_home") { FillsParent = true, Fit = Fit.Cover },
@@ -31,7 +32,8 @@ public sealed class DrawingScene : Node
             new Panel { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(40, -210), Size = new(670, 190), Tint = paper },
             new Label("今夜も、にぎやかな宵だね。「りんごあめ」と（金魚）をさがして、ちょうちんの下で待ちあわせしよう！", 25)
             {
-                Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(56, -220), Size = new(310, 170), Align = Corner.TopLeft, Tint = plum,
+                Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(56, -220),
+                Size = new(310, 170), Align = Corner.TopLeft, Tint = plum,
             },
             new Label("<color=red>赤い</color>字と<size=40>大きな<color=\"yellow\">黄</color></size>と<b>太い</b>字\n<color=#27ae88>みどり</color>", 25)
             {
@@ -39,7 +41,8 @@ public sealed class DrawingScene : Node
             },
             new Label("<b>なまえ</b>はそのまま", 22)
             {
-                Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(386, -330), Size = new(310, 30), Tint = plum, HasMarks = false,
+                Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Position = new(386, -330),
+                Size = new(310, 30), Tint = plum, HasMarks = false,
             },
             new Label("とても長い見出しは一行のまま小さくなります", 34)
             {
@@ -61,15 +64,31 @@ public sealed class DrawingScene : Node
 
             gauge = new Sprite("piece_rainbow") { Anchor = Corner.TopLeft, Position = new(80, -670), Amount = 0.5f },
             clock = new Sprite("piece_rainbow") { Anchor = Corner.TopLeft, Position = new(180, -670), Filling = Filling.Clockwise },
-            new Sprite("piece_rainbow") { Anchor = Corner.TopLeft, Position = new(280, -670), Filling = Filling.CounterClockwise, Amount = 0.7f },
+            new Sprite("piece_rainbow")
+            {
+                Anchor = Corner.TopLeft,
+                Position = new(280, -670),
+                Filling = Filling.CounterClockwise,
+                Amount = 0.7f,
+            },
             new Sprite("piece_rainbow") { Anchor = Corner.TopLeft, Position = new(380, -670), Filling = Filling.FromBottom, Amount = 0.3f },
             new Sprite("piece_bomb") { Anchor = Corner.TopLeft, Position = new(480, -670), IsFlippedX = true },
-            new Sprite("icon_star") { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(530, -670), Size = new(200, 60), IsTiled = true },
+            new Sprite("icon_star")
+            {
+                Anchor = Corner.TopLeft,
+                Pivot = Corner.Left,
+                Position = new(530, -670),
+                Size = new(200, 60),
+                IsTiled = true,
+            },
 
             new ClipFrame
             {
                 Anchor = Corner.TopLeft, Position = new(150, -800), Size = new(220, 120),
-                Children = [new Panel { FillsParent = true, Tint = ink }, new Label("はみだす文字", 60) { Position = new(30, 20), Outline = plum }],
+                Children =
+                [
+                    new Panel { FillsParent = true, Tint = ink }, new Label("はみだす文字", 60) { Position = new(30, 20), Outline = plum },
+                ],
             },
             new MaskFrame("bubble_color_0001")
             {

@@ -28,7 +28,13 @@ public sealed partial class GalleryScene : SceneInitializeBase
         [
             new Backdrop("background_menu"),
             title = new Label("", 26) { Name = "title", Anchor = Corner.Top, Position = new(0, -28), Outline = Palette.Ink },
-            wall = new Node { AnchorMax = Corner.TopRight, AnchorMin = Corner.BottomLeft, OffsetMax = new(-10, -56), OffsetMin = new(10, 10) },
+            wall = new Node
+            {
+                AnchorMax = Corner.TopRight,
+                AnchorMin = Corner.BottomLeft,
+                OffsetMax = new(-10, -56),
+                OffsetMin = new(10, 10),
+            },
             new GameButton("つぎへ", ButtonTone.Jade, TurnPage) { Anchor = Corner.BottomRight, Position = new(-80, 40), Size = new(140, 60) },
         ];
     }
@@ -36,7 +42,8 @@ public sealed partial class GalleryScene : SceneInitializeBase
     public override void OnOpenScene()
     {
         var files = ShippedPictures.ServerFolders.Append(AppPackage.Folder).Where(Directory.Exists).SelectMany(Directory.EnumerateFiles)
-            .Select(file => Path.GetFileName(file)!).Distinct().Where(file => !file.StartsWith('_')).Where(IsPicture).Order(StringComparer.Ordinal);
+            .Select(file => Path.GetFileName(file)!).Distinct()
+            .Where(file => !file.StartsWith('_')).Where(IsPicture).Order(StringComparer.Ordinal);
         pages = [.. files.GroupBy(PageOf).OrderBy(group => group.Key, StringComparer.Ordinal).SelectMany(Split)];
         TurnPage();
     }
@@ -101,7 +108,8 @@ public sealed partial class GalleryScene : SceneInitializeBase
             var size = picture.Size;
             picture.Scale = new(Math.Min(1.5f, 0.92f * Math.Min(cell.X / Math.Max(size.X, 1), cell.Y / Math.Max(size.Y, 1))));
             picture.Anchor = Corner.TopLeft;
-            picture.Position = (new Vector2(i % columns + 0.5f, -(i / columns) - 0.5f) * cell) + ((picture.Pivot - Corner.Centre) * size * picture.Scale);
+            picture.Position = (new Vector2(i % columns + 0.5f, -(i / columns) - 0.5f) * cell)
+                + ((picture.Pivot - Corner.Centre) * size * picture.Scale);
 
             if (picture is Sprite)
                 picture.ScaleTo(picture.Scale * 0.95f, 1 + (i % 5 * 0.1f), Ease.InOutSine).Swinging();

@@ -37,9 +37,21 @@ public sealed class LayoutsScene : Node
 
     private static Node Folding()
     {
-        var arrow = new Node { Anchor = Corner.Right, Position = new(-44, 2), Children = [new Sprite("arrow_right") { Size = new(34), Fit = Fit.Inside, Rotation = -90 }] };
+        var arrow = new Node
+        {
+            Anchor = Corner.Right,
+            Position = new(-44, 2),
+            Children = [new Sprite("arrow_right") { Size = new(34), Fit = Fit.Inside, Rotation = -90 }],
+        };
         var contents = new Column { Spacing = 4, Size = new(560, 140) };
-        var viewport = new ClipFrame { Anchor = Corner.Top, Pivot = Corner.Bottom, Position = new(0, -216), Size = contents.Size, Children = [contents] };
+        var viewport = new ClipFrame
+        {
+            Anchor = Corner.Top,
+            Pivot = Corner.Bottom,
+            Position = new(0, -216),
+            Size = contents.Size,
+            Children = [contents],
+        };
         var following = new Label("すきなものを えらぼう", TextStyles.Note) { Anchor = Corner.Top, Pivot = Corner.Top, Size = new(560, 44) };
         var caption = new Label("おやつ", TextStyles.Body);
 
@@ -58,7 +70,13 @@ public sealed class LayoutsScene : Node
         foreach (var sweet in sweets[..2])
             contents.Add(new OptionButton(sweet, () => Choose(sweet)) { Size = new(520, 68) });
 
-        var rest = new Sprite("slot") { Anchor = Corner.Bottom, Pivot = Corner.Bottom, Size = new(560, 70), Children = [new AccordionSizeFitter(accordion)] };
+        var rest = new Sprite("slot")
+        {
+            Anchor = Corner.Bottom,
+            Pivot = Corner.Bottom,
+            Size = new(560, 70),
+            Children = [new AccordionSizeFitter(accordion)],
+        };
         return new Node { Size = new(560, 330), Children = [rest, following, viewport, accordion] };
 
         void Choose(string sweet)

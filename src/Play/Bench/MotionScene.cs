@@ -64,7 +64,8 @@ public sealed class MotionScene : SceneInitializeBase
         effect = Add(new MotionPlayer(MotionReader.Read(name, text)) { Position = new(0, 190), Scale = new(0.8f) });
     }
 
-    protected override IEnumerator IEInitScene() => AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Gacha, "background_gacha");
+    protected override IEnumerator IEInitScene()
+        => AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Gacha, "background_gacha");
 
     protected override void OnStarted() => Run(Repeat());
 

@@ -23,10 +23,25 @@ public sealed class ScrollersScene : Node
         map.Content.Size = new(750, 1334);
         map.Content.Add(new Sprite("background_home") { FillsParent = true, Fit = Fit.Cover });
 
-        var resting = new AdjustableScroller { Name = "resting", Size = new(600, 100), IsHorizontal = true, IsVertical = false, Content = Icons(120) };
+        var resting = new AdjustableScroller
+        {
+            Name = "resting",
+            Size = new(600, 100),
+            IsHorizontal = true,
+            IsVertical = false,
+            Content = Icons(120),
+        };
         resting.Init(0.1f, resting.Content.Children[0], resting.Content, hItemNum: 7, vItemNum: 0);
 
-        var stepping = new ScrollAdjust { Name = "stepping", Size = new(600, 100), IsHorizontal = true, IsVertical = false, HorInfoNum = 2, Content = Icons(150) };
+        var stepping = new ScrollAdjust
+        {
+            Name = "stepping",
+            Size = new(600, 100),
+            IsHorizontal = true,
+            IsVertical = false,
+            HorInfoNum = 2,
+            Content = Icons(150),
+        };
 
         var far = new SimpleSlider { Size = new(840, 100), Alpha = 0.35f, Position = new(0, 18), Children = [Icons(70)] };
         var near = new SimpleSlider { Size = new(1800, 100), Children = [Icons(150)] };
@@ -51,7 +66,11 @@ public sealed class ScrollersScene : Node
     {
         Children =
         [
-            .. icons.Select(icon => new Node { Size = new(step, 100), Children = [new Sprite(icon) { Size = new(Math.Min(step - 16, 88)) }] }),
+            .. icons.Select(icon => new Node
+            {
+                Size = new(step, 100),
+                Children = [new Sprite(icon) { Size = new(Math.Min(step - 16, 88)) }],
+            }),
         ],
     };
 }

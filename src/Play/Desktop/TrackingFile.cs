@@ -25,7 +25,8 @@ internal sealed class TrackingFile(string folder, TimeProvider clock) : ITrackin
     public void TrackLaunch() => Write("launch");
 
     public void Track(TrackingEvent milestone)
-        => Write($"{milestone.Name} {milestone.PointId} {string.Join(' ', milestone.Parameters.Select(pair => $"{pair.Key}={pair.Value}"))}");
+        => Write(
+            $"{milestone.Name} {milestone.PointId} {string.Join(' ', milestone.Parameters.Select(pair => $"{pair.Key}={pair.Value}"))}");
 
     private void Write(string report)
     {

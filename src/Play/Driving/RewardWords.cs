@@ -15,6 +15,8 @@ internal static class RewardWords
             throw new DriveException($"\"{parts[0]}\" is none of {string.Join(", ", RewardKinds.ByWord.Keys)}.");
 
         var id = parts is [_, var number] && int.TryParse(number, out var given) ? given : 0;
-        return tables.NameOf(kind, id).Length > 0 ? new Reward(kind, id, count) : throw new DriveException($"The tables have no \"{what}\".");
+        return tables.NameOf(kind, id).Length > 0
+            ? new Reward(kind, id, count)
+            : throw new DriveException($"The tables have no \"{what}\".");
     }
 }

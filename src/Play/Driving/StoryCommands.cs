@@ -41,7 +41,8 @@ public static class StoryCommands
 
     private static IEnumerable Point(Driver driver, string what)
     {
-        Tutorial.PointAt(driver.Sight.Find(what).FirstOrDefault()?.Above<Button>() ?? throw new DriveException($"No button \"{what}\" shows."));
+        Tutorial.PointAt(
+            driver.Sight.Find(what).FirstOrDefault()?.Above<Button>() ?? throw new DriveException($"No button \"{what}\" shows."));
         yield return null;
     }
 

@@ -71,7 +71,8 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
             Thread.Sleep(2);
         }
 
-        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth,
+            GraphicsDevice.PresentationParameters.BackBufferHeight);
         var pixels = new Color[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
         Png.Save(path, width, height, pixels);

@@ -33,7 +33,8 @@ internal static unsafe partial class Sdl
     public static partial void SetTextPlace(in TextPlace place);
 
     [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
-    private static partial nint CreateSurface(void* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
+    private static partial nint CreateSurface(
+        void* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
 
     [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
     private static partial void FreeSurface(nint surface);
@@ -77,7 +78,9 @@ internal static unsafe partial class Sdl
     });
 
     private static nint Load(string file, Assembly assembly)
-        => NativeLibrary.TryLoad(file, assembly, null, out var library) ? library : NativeLibrary.Load(Path.Combine(AppContext.BaseDirectory, file));
+        => NativeLibrary.TryLoad(file, assembly, null, out var library)
+            ? library
+            : NativeLibrary.Load(Path.Combine(AppContext.BaseDirectory, file));
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int ShowMessageBox(uint kind, string title, string text, nint window);

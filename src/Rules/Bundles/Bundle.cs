@@ -58,7 +58,8 @@ public sealed class Bundle
     public IReadOnlyList<string> Names(AssetType type)
     {
         var folder = PathOf(type, "");
-        return [.. archive.Entries.Where(entry => entry.FullName.StartsWith(folder, StringComparison.Ordinal)).Select(entry => entry.FullName[folder.Length..])];
+        return [.. archive.Entries.Where(entry => entry.FullName.StartsWith(folder, StringComparison.Ordinal))
+            .Select(entry => entry.FullName[folder.Length..])];
     }
 
     /// <summary>An asset's bytes, or null when the bundle lacks it or holds it damaged.</summary>

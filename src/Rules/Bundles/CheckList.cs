@@ -20,7 +20,8 @@ public static class CheckList
         var text = new StringBuilder();
 
         foreach (var (name, checksum, size) in lines)
-            text.Append(CultureInfo.InvariantCulture, $"{name}:{(isMedia ? checksum.ToString("x16") : ((uint)checksum).ToString())}:{size}\n");
+            text.Append(
+                CultureInfo.InvariantCulture, $"{name}:{(isMedia ? checksum.ToString("x16") : ((uint)checksum).ToString())}:{size}\n");
 
         return text.ToString();
     }
@@ -51,7 +52,8 @@ public static class CheckList
 
         if (isMedia)
         {
-            const NumberStyles Hexadecimal = NumberStyles.AllowHexSpecifier | NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite;
+            const NumberStyles Hexadecimal =
+                NumberStyles.AllowHexSpecifier | NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite;
 
             if (!ulong.TryParse(fields[1], Hexadecimal, CultureInfo.InvariantCulture, out checksum))
                 return null;

@@ -24,5 +24,8 @@ public sealed record ContentKind(string Folder, string? CheckList = null, bool I
     /// <summary>Whether its files are <see cref="BundleFile"/>s, which the game opens by name.</summary>
     public bool IsBundle => CheckList is not null && !IsMedia;
 
-    public static readonly IReadOnlyList<ContentKind> All = [Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Banner, Data, Page, App];
+    public static readonly IReadOnlyList<ContentKind> All =
+    [
+        Main, Chara, Gacha, Table, Movie, Sound, Voice, Stage, Story, Banner, Data, Page, App,
+    ];
 }

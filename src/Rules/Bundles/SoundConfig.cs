@@ -20,7 +20,8 @@ public sealed record SoundConfig(IReadOnlyList<SoundConfig.Group> Groups)
             if (line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is not [var name, var number, var stepBack])
                 throw new FormatException($"'{line.Trim()}' is no sound group.");
 
-            var group = new Group(name, int.Parse(number, CultureInfo.InvariantCulture), float.Parse(stepBack, CultureInfo.InvariantCulture));
+            var group = new Group(
+                name, int.Parse(number, CultureInfo.InvariantCulture), float.Parse(stepBack, CultureInfo.InvariantCulture));
             groups.Add(group.Number is >= 0 and < 8 ? group : throw new FormatException($"{name} needs a number from 0 to 7."));
         }
 

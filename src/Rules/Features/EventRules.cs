@@ -30,7 +30,8 @@ public static class EventRules
     public static int ExchangedCount(PresentType type) => type == PresentType.CurrencyGame ? CoinsAnExchange : 1;
 
     /// <summary>The rate of the first bonus slot that names a unit, or 1. The slots count in tenths.</summary>
-    public static float UnitRate(int[] units, int[] tenths, int unit) => Array.IndexOf(units, unit) is >= 0 and var slot ? tenths[slot] / 10f : 1;
+    public static float UnitRate(int[] units, int[] tenths, int unit)
+        => Array.IndexOf(units, unit) is >= 0 and var slot ? tenths[slot] / 10f : 1;
 
     public static float StreakRate(int streak) => streak switch
     {

@@ -9,7 +9,8 @@ public sealed class EventClearLoopTable
     /// <summary>Numbers of bubbles and shots are drawn between their two ends, both included.</summary>
     /// <param name="clear_max">The longest streak that the row holds for; 0 for any.</param>
     public sealed record StageParam(
-        int id, int event_id, int stage_id, int bubble_min, int bubble_max, int rest_min, int rest_max, int clear_max, string use_gimmicks = "");
+        int id, int event_id, int stage_id, int bubble_min, int bubble_max,
+        int rest_min, int rest_max, int clear_max, string use_gimmicks = "");
 
     public sealed record RewardParam(int id, int event_id, int point, int item_id, int category, int num);
 }

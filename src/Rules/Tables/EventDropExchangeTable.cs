@@ -5,5 +5,6 @@ public sealed class EventDropExchangeTable
 {
     public IReadOnlyList<Param> list { get; init; } = [];
 
-    public sealed record Param(int id, int event_id, int item_id, int category, int limit, int num1, int num2, int num3, int num4, int num5);
+    public sealed record Param(
+        int id, int event_id, int item_id, int category, int limit, int num1, int num2, int num3, int num4, int num5);
 }

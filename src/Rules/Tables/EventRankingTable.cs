@@ -7,7 +7,8 @@ public sealed class EventRankingTable
     public IReadOnlyList<PointRewardData> listPointReward { get; init; } = [];
     public IReadOnlyList<RankingRewardData> listRankingReward { get; init; } = [];
 
-    public sealed record MissionData(int id, int event_id, int daily_id, int mission_category, int goal, int item_id, int category, int num);
+    public sealed record MissionData(
+        int id, int event_id, int daily_id, int mission_category, int goal, int item_id, int category, int num);
 
     public sealed record PointRewardData(int id, int event_id, int point, int item_id, int category, int num);
 

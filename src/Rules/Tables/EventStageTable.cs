@@ -8,8 +8,10 @@ public sealed class EventStageTable
     public IReadOnlyList<ClearReward> listReward { get; init; } = [];
 
     public IReadOnlyDictionary<int, ChapterData> dataChapter => field ??= TableRows.By(listChapter, chapter => chapter.id_event);
-    public ILookup<int, StagePosition> dataStage => field ??= listStage.OrderBy(stage => stage.id_stage_data).ToLookup(stage => stage.id_event);
-    public ILookup<int, ClearReward> dataReward => field ??= listReward.OrderBy(reward => reward.clear_count).ToLookup(reward => reward.id_event);
+    public ILookup<int, StagePosition> dataStage
+        => field ??= listStage.OrderBy(stage => stage.id_stage_data).ToLookup(stage => stage.id_event);
+    public ILookup<int, ClearReward> dataReward
+        => field ??= listReward.OrderBy(reward => reward.clear_count).ToLookup(reward => reward.id_event);
 
     /// <summary>Stories are told after so many laps.</summary>
     public sealed record ChapterData(int id_event, string file_name, int story1, int story2, int story3)

@@ -14,5 +14,6 @@ public sealed class GokurakuTable
     /// <param name="item_type">The kind of item as the player's bag counts it, not as a present.</param>
     public sealed record Recipe(
         int recipe_id, int item_type, int item_id, int material_id_1, int material_num_1, int material_id_2, int material_num_2,
-        int material_id_3, int material_num_3, int material_id_4, int material_num_4, long total_time_1, long total_time_2, long total_time_3);
+        int material_id_3, int material_num_3, int material_id_4,
+        int material_num_4, long total_time_1, long total_time_2, long total_time_3);
 }

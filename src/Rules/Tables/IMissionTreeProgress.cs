@@ -1,6 +1,8 @@
 namespace Vivevu.Rules.Tables;
 
-/// <summary>What the conditions of a mission tree ask about a unit and its player. Game and server each answer from their own records.</summary>
+/// <summary>
+/// What the conditions of a mission tree ask about a unit and its player. Game and server each answer from their own records.
+/// </summary>
 public interface IMissionTreeProgress
 {
     /// <summary>The stars of a stage that was never cleared.</summary>

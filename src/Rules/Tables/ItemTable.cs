@@ -17,7 +17,8 @@ public sealed class ItemTable
     public IReadOnlyDictionary<int, MaterialItem> dataMaterial => field ??= TableRows.By(listMaterial, item => item.id_item);
     public IReadOnlyDictionary<int, PeachItem> dataPeach => field ??= TableRows.By(listPeach, item => item.id_item);
     public IReadOnlyDictionary<int, GoldfishItem> dataGoldfish => field ??= TableRows.By(listGoldfish, item => item.id_item);
-    public IReadOnlyDictionary<int, GoldFishDecorationItem> dataGoldFishDecoration => field ??= TableRows.By(listDecorationItem, item => item.id);
+    public IReadOnlyDictionary<int, GoldFishDecorationItem> dataGoldFishDecoration
+        => field ??= TableRows.By(listDecorationItem, item => item.id);
 
     public sealed record EventItem(int id_item, string name, string discription);
 

@@ -21,7 +21,8 @@ public sealed partial class NGTable
         => field ??= [.. wordsRaw.Where(word => Find(new string('*', word.Length), word, 0).Index < 0 && Find("ん", word, 0).Length != 0)];
 
     public bool CheckNGWord(string? text)
-        => !string.IsNullOrEmpty(text) && (words.Any(word => Find(text, word, 0).Index >= 0) || patterns.Any(pattern => pattern.IsMatch(text)));
+        => !string.IsNullOrEmpty(text)
+            && (words.Any(word => Find(text, word, 0).Index >= 0) || patterns.Any(pattern => pattern.IsMatch(text)));
 
     /// <summary>The same, and what exactly isn't allowed.</summary>
     public bool CheckNGWord(string? text, out string[] found)

@@ -34,7 +34,10 @@ public sealed class StageTable
     public IReadOnlyList<BarrierData> GetBarrierList(int chapterId) => [.. dataBarrier.Values.Where(gate => gate.id_chapter == chapterId)];
 
     private BarrierData Sum(BarrierData gate)
-        => gate with { soul_num = gate.soul_num + listBarrier.Where(other => other.id_chapter < gate.id_chapter).Sum(other => other.soul_num) };
+        => gate with
+        {
+            soul_num = gate.soul_num + listBarrier.Where(other => other.id_chapter < gate.id_chapter).Sum(other => other.soul_num),
+        };
 
     public sealed record ChapterData(
         int id_chapter, string chapter_name, string bundle_name_chapter, string bundle_name_map, string bundle_name_library,

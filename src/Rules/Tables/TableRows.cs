@@ -21,7 +21,9 @@ public static class TableRows
 
     public static byte[] Write<T>(T table) where T : class => JsonSerializer.SerializeToUtf8Bytes(table, format);
 
-    /// <summary>Rows by their key, in row order. The first of several rows with one key stays; the content program refuses such tables.</summary>
+    /// <summary>
+    /// Rows by their key, in row order. The first of several rows with one key stays; the content program refuses such tables.
+    /// </summary>
     internal static IReadOnlyDictionary<TKey, T> By<TKey, T>(IEnumerable<T> rows, Func<T, TKey> key) where TKey : notnull
     {
         var index = new Dictionary<TKey, T>();

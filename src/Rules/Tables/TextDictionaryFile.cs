@@ -7,7 +7,9 @@ public sealed class TextDictionaryFile
 {
     public IReadOnlyDictionary<string, string> dic { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>The text with its arguments filled in. A key without a text gives a marker, by which callers notice that there is none.</summary>
+    /// <summary>
+    /// The text with its arguments filled in. A key without a text gives a marker, by which callers notice that there is none.
+    /// </summary>
     public string GetText(string? key, params ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(key))

@@ -44,7 +44,8 @@ public sealed class UnitTable
     /// in the others what one material costs at that level.
     /// </summary>
     public sealed record Exp(
-        int rare, IReadOnlyList<long> lv_exp_total, IReadOnlyList<long> slv_exp_total, IReadOnlyList<long> lv_pay, IReadOnlyList<long> slv_pay)
+        int rare, IReadOnlyList<long> lv_exp_total, IReadOnlyList<long> slv_exp_total,
+        IReadOnlyList<long> lv_pay, IReadOnlyList<long> slv_pay)
     {
         public enum Type
         {

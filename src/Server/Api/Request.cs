@@ -43,7 +43,8 @@ public sealed class Request(JsonElement body, CallContext context)
     public bool Has(string key) => body.TryGetProperty(key, out _);
 
     public IReadOnlyList<int> Ints(string key)
-        => [.. List(key).Select(item => item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out var value) ? value : throw Wrong(key))];
+        => [.. List(key)
+            .Select(item => item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out var value) ? value : throw Wrong(key))];
 
     /// <summary>A list of records, each read like a request of its own.</summary>
     public IReadOnlyList<Request> Rows(string key)

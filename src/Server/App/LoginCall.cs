@@ -28,7 +28,10 @@ public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyLi
             [StartKey.CoinPacks] = shop.Packs(),
         }) with
         {
-            Extra = new JsonObject { [ReplyKey.RequestTime] = request.Time.Local.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture) },
+            Extra = new JsonObject
+            {
+                [ReplyKey.RequestTime] = request.Time.Local.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture),
+            },
         };
     }
 }

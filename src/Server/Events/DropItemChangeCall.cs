@@ -33,7 +33,10 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
         if (times > row.ExchangeRest - done)
             return EventExchangeCode.UsedUp;
 
-        (int Item, int Count)[] prices = [.. exchange.Items.Zip(row.Amounts, (item, amount) => (item, amount * times)).Where(price => price.Item2 > 0)];
+        (int Item, int Count)[] prices =
+        [
+            .. exchange.Items.Zip(row.Amounts, (item, amount) => (item, amount * times)).Where(price => price.Item2 > 0),
+        ];
 
         if (prices.Any(price => account.Items.Count(PresentType.Event, price.Item) < price.Count))
             return EventExchangeCode.TooFew;

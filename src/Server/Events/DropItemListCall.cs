@@ -17,7 +17,8 @@ public sealed class DropItemListCall(GameTables tables, EventCalendar calendar) 
         var record = exchange is null ? new EventRecord() : EventCalendar.Look(exchange, request.Account, request.Time);
         return Reply.Done(new JsonObject
         {
-            [EventKey.Menu] = new JsonArray([.. tables.Exchanges.Where(row => row.IventId == exchange?.Id).Select(row => Write(row, record))]),
+            [EventKey.Menu] = new JsonArray(
+                [.. tables.Exchanges.Where(row => row.IventId == exchange?.Id).Select(row => Write(row, record))]),
         });
     }
 

@@ -19,7 +19,8 @@ public sealed class EventCalendar(GameTables tables)
 
     public EventRow? OfType(int type) => tables.Events.FirstOrDefault(row => row.Type == type);
 
-    public static int RunOf(EventRow row, Account account, ServerTime time) => Math.Max(0, time.Day - time.At(account.CreatedAt).Day) / row.Days;
+    public static int RunOf(EventRow row, Account account, ServerTime time)
+        => Math.Max(0, time.Day - time.At(account.CreatedAt).Day) / row.Days;
 
     /// <summary>The first and the last second of the current run.</summary>
     public static (long Start, long End) TimeOf(EventRow row, Account account, ServerTime time)
@@ -29,10 +30,12 @@ public sealed class EventCalendar(GameTables tables)
     }
 
     /// <summary>The record of the run at that time, to be changed.</summary>
-    public static EventRecord RecordOf(EventRow row, Account account, ServerTime time) => account.Events.For(row.Id, RunOf(row, account, time));
+    public static EventRecord RecordOf(EventRow row, Account account, ServerTime time)
+        => account.Events.For(row.Id, RunOf(row, account, time));
 
     /// <summary>The same, only to be read.</summary>
-    public static EventRecord Look(EventRow row, Account account, ServerTime time) => account.Events.Look(row.Id, RunOf(row, account, time));
+    public static EventRecord Look(EventRow row, Account account, ServerTime time)
+        => account.Events.Look(row.Id, RunOf(row, account, time));
 
     /// <summary>What the player's partner multiplies the event's drops or points by.</summary>
     public static float PartnerRate(EventRow row, Account account)

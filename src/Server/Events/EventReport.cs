@@ -14,7 +14,8 @@ public sealed class EventReport(EventCalendar calendar)
     private const string Page = "help-events.html";
     private const int NeverReached = -1;
 
-    public JsonArray Events(Request request) => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Time, request.Root))]);
+    public JsonArray Events(Request request)
+        => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Time, request.Root))]);
 
     public JsonArray Prologues(Account account, ServerTime time) => new([.. calendar.Running
         .Where(row => EventCalendar.Look(row, account, time).IsPrologueSeen)

@@ -57,6 +57,7 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
         record.Stages.Clear();
 
         foreach (var lap in tables.EventStages.dataReward[row.Id].Where(lap => lap.clear_count == record.Count))
-            request.Account.Presents.Send(Place.Other, new Reward((PresentType)lap.category, lap.item_id, lap.num), request.Now, info: row.Title);
+            request.Account.Presents.Send(
+                Place.Other, new Reward((PresentType)lap.category, lap.item_id, lap.num), request.Now, info: row.Title);
     }
 }

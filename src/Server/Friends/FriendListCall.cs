@@ -39,7 +39,8 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
 
     public Reply List(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
     {
-        [ReplyKey.List] = new JsonArray([.. ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>().Select(person => new JsonObject
+        [ReplyKey.List] =
+            new JsonArray([.. ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>().Select(person => new JsonObject
         {
             [FriendKey.Id] = person.Id,
             [FriendKey.Name] = person.Name,

@@ -19,7 +19,8 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
     {
         var book = account.Friends;
 
-        foreach (var (id, since) in book.Asked.Where(asked => IsSimulated(asked.Key) && now - asked.Value >= AnswerDelay(asked.Key)).ToList())
+        foreach (var (id, since) in book.Asked.Where(asked => IsSimulated(asked.Key) && now - asked.Value >= AnswerDelay(asked.Key))
+            .ToList())
         {
             if (!IsFull(account))
                 Befriend(account, id, since + AnswerDelay(id));

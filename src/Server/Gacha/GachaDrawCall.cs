@@ -43,7 +43,8 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         })]);
 
         account.Counters.Add(MissionGoal.DrawGacha, count);
-        return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.Units] = units, [GachaKey.Items] = items }));
+        return Reply.Done(
+            PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.Units] = units, [GachaKey.Items] = items }));
     }
 
     public IEnumerable<int> Draw(GachaRow gacha, int count, Random random)

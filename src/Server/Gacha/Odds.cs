@@ -13,7 +13,9 @@ public sealed class Odds
         chances =
         [
             .. tables.Unit.dataMaster.Values
-                .Select(unit => (Unit: unit.id_unit, Percent: row.Pick.TryGetValue(unit.id_unit, out var own) ? own : row.Rates.GetValueOrDefault(unit.rare)))
+                .Select(
+                    unit => (Unit: unit.id_unit,
+                        Percent: row.Pick.TryGetValue(unit.id_unit, out var own) ? own : row.Rates.GetValueOrDefault(unit.rare)))
                 .Where(chance => chance.Percent > 0)
                 .OrderBy(chance => chance.Unit),
         ];

@@ -27,7 +27,9 @@ public sealed class ZukanKingyoListCall : ICall
             for (var colour = 0; colour < GardenRules.Colours; colour++)
             {
                 var kind = PlantGarden.KindOf(breed, colour);
-                page[GardenKey.Colour + (colour + 1).ToString(CultureInfo.InvariantCulture)] = !kinds.TryGetValue(kind, out var isNew) ? Unknown : isNew ? New : Known;
+                page[GardenKey.Colour + (colour + 1).ToString(CultureInfo.InvariantCulture)] = !kinds.TryGetValue(kind, out var isNew)
+                    ? Unknown
+                    : isNew ? New : Known;
 
                 if (isNew)
                     kinds[kind] = false;

@@ -16,7 +16,8 @@ public sealed class Notices(GameTables tables, WebPages pages)
     private const long Lifetime = 10 * 365 * 86400L;
 
     public int CountUnread(Account account, long now)
-        => tables.Notices.Count(notice => now - StartOf(notice, account.CreatedAt) <= NewFor && !account.ReadNotices.Contains(notice.InfoId));
+        => tables.Notices.Count(
+            notice => now - StartOf(notice, account.CreatedAt) <= NewFor && !account.ReadNotices.Contains(notice.InfoId));
 
     /// <summary>The newest notice, in the form from which the game takes the address of its notice page.</summary>
     public JsonArray Page(string root, long createdAt)
@@ -36,7 +37,8 @@ public sealed class Notices(GameTables tables, WebPages pages)
 
     public JsonObject List(Account account, ServerTime time, string root) => new()
     {
-        [HomeKey.Entry] = new JsonArray([.. tables.Notices.OrderBy(notice => notice.Days).Select(notice => Write(notice, account, time, root))]),
+        [HomeKey.Entry] = new JsonArray(
+            [.. tables.Notices.OrderBy(notice => notice.Days).Select(notice => Write(notice, account, time, root))]),
     };
 
     public JsonObject? Detail(int id, Account account, ServerTime time, string root)

@@ -26,7 +26,8 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
     /// <summary>Takes the materials and a peach and starts a mix, or changes nothing.</summary>
     public bool Start(Account account, int pot, int recipeId, int peach, long now)
     {
-        if (!account.Mixing.Has(pot) || account.Mixing[pot].Recipe != 0 || !tables.Recipes.TryGetValue(recipeId, out var recipe) || !IsOpen(recipe, account))
+        if (!account.Mixing.Has(pot) || account.Mixing[pot].Recipe != 0
+            || !tables.Recipes.TryGetValue(recipeId, out var recipe) || !IsOpen(recipe, account))
             return false;
 
         var items = account.Items;

@@ -11,7 +11,8 @@ public sealed class UserPreparationCall(GameTables tables) : ICall
     public string Name => CallNames.UserPreparation;
 
     public Reply Answer(Request request)
-        => Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray([.. request.Account.Mixing.Pots.Select((pot, i) => Write(i + 1, pot))]) });
+        => Reply.Done(
+            new JsonObject { [ReplyKey.List] = new JsonArray([.. request.Account.Mixing.Pots.Select((pot, i) => Write(i + 1, pot))]) });
 
     private JsonObject Write(int place, Pot pot)
     {

@@ -10,7 +10,10 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
 
     /// <summary>The form of either page, with the device id filled in.</summary>
     public string Show(bool isArrival, string device, string error = "")
-        => pages.Read(isArrival ? "transfer-restore.html" : "transfer-register.html", ("UUID", device), ("error", error.Length == 0 ? "" : pages.Error(error)));
+        => pages.Read(
+            isArrival ? "transfer-restore.html" : "transfer-register.html",
+            ("UUID", device),
+            ("error", error.Length == 0 ? "" : pages.Error(error)));
 
     /// <summary>Issues a transfer code on the old device.</summary>
     public string IssueCode(string device, string password)
@@ -77,5 +80,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
     }
 
     private static Account? FindByCode(Transaction transaction, string code)
-        => long.TryParse(code.Split('-')[0], out var id) && transaction.Find(id) is { } account && account.Transfer.Code == code ? account : null;
+        => long.TryParse(code.Split('-')[0], out var id) && transaction.Find(id) is { } account && account.Transfer.Code == code
+            ? account
+            : null;
 }

@@ -36,7 +36,8 @@ public sealed class PlayerReport(GameTables tables)
         report[PlayerKey.ItemTutorials3] = account.Tutorials.Items[2];
         report[PlayerKey.ItemTutorials4] = account.Tutorials.Items[3];
 
-        report[PlayerKey.StageProgress] = new JsonArray([.. account.Stages.Cleared.OrderBy(entry => entry.Key).Select(entry => new JsonObject
+        report[PlayerKey.StageProgress] =
+            new JsonArray([.. account.Stages.Cleared.OrderBy(entry => entry.Key).Select(entry => new JsonObject
         {
             [StageKey.StageId] = entry.Key,
             [StageKey.ClearLevel] = entry.Value.Stars,

@@ -25,7 +25,9 @@ public sealed class Stamina
         Grow(now, cap);
 
         // The game counts a point as missing for each whole hour left, besides the one that is growing.
-        return Points >= cap ? 0 : Math.Min((long)(cap - Points) * SecondsAPoint - (now - CountedAt), (long)(cap - Points) * SecondsAPoint - 1);
+        return Points >= cap
+            ? 0
+            : Math.Min((long)(cap - Points) * SecondsAPoint - (now - CountedAt), (long)(cap - Points) * SecondsAPoint - 1);
     }
 
     public bool Spend(int points, long now, int cap)

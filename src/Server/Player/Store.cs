@@ -72,7 +72,8 @@ public sealed class Store : IDisposable
     {
         lock (copyLock)
         {
-            if (connection.State != System.Data.ConnectionState.Open || Ask("SELECT total_changes()") is not long changes || changes == copiedChanges)
+            if (connection.State != System.Data.ConnectionState.Open
+                || Ask("SELECT total_changes()") is not long changes || changes == copiedChanges)
                 return;
 
             file.KeepCopy();

@@ -58,7 +58,8 @@ public sealed class Transaction : IDisposable
         var version = (long)Ask("PRAGMA user_version")!;
 
         if (version > AccountFormat.Version)
-            throw new InvalidDataException($"The database has version {version}; this server knows only those up to {AccountFormat.Version}.");
+            throw new InvalidDataException(
+                $"The database has version {version}; this server knows only those up to {AccountFormat.Version}.");
 
         if (version == AccountFormat.Version)
             return false;

@@ -84,7 +84,8 @@ public sealed record DropRow(PresentType ItemType, int ItemId, int ItemNum, int 
 
 /// <summary>What the shop can mix, from up to four materials. The times are named by the peaches 2, 3 and 1.</summary>
 public sealed record RecipeRow(
-    int Id, PresentType ItemType, int ItemId, [property: JsonPropertyName("item_id1")] int Item1, [property: JsonPropertyName("item_num1")] int Num1,
+    int Id, PresentType ItemType, int ItemId, [property: JsonPropertyName("item_id1")] int Item1,
+    [property: JsonPropertyName("item_num1")] int Num1,
     [property: JsonPropertyName("item_id2")] int Item2, [property: JsonPropertyName("item_num2")] int Num2,
     [property: JsonPropertyName("item_id3")] int Item3, [property: JsonPropertyName("item_num3")] int Num3,
     [property: JsonPropertyName("item_id4")] int Item4, [property: JsonPropertyName("item_num4")] int Num4,
@@ -105,7 +106,8 @@ public sealed record RecipeRow(
 /// <summary>Cards that belong together, and what they are worth; a limit of 0 is none.</summary>
 public sealed record CardSetRow(
     int YakuId, string Name, [property: JsonPropertyName("card1")] int Card1, [property: JsonPropertyName("card2")] int Card2,
-    [property: JsonPropertyName("card3")] int Card3, [property: JsonPropertyName("card4")] int Card4, [property: JsonPropertyName("card5")] int Card5,
+    [property: JsonPropertyName("card3")] int Card3,
+    [property: JsonPropertyName("card4")] int Card4, [property: JsonPropertyName("card5")] int Card5,
     [property: JsonPropertyName("card6")] int Card6, PresentType ItemType, int ItemId, int ItemNum, int ChangeNum)
 {
     public int[] Cards => [Card1, Card2, Card3, Card4, Card5, Card6];

@@ -26,7 +26,8 @@ internal sealed class OwnedUnitProgress(GameTables tables, UnitExp levels, Accou
 
     private IEnumerable<int> ClaimedIds => unit.Missions.Where(entry => entry.Value == MissionTreeFlag.Claimed).Select(entry => entry.Key);
 
-    public int StarsOf(int stage) => account.Stages.Cleared.TryGetValue(stage, out var clear) ? clear.Stars : IMissionTreeProgress.NeverCleared;
+    public int StarsOf(int stage)
+        => account.Stages.Cleared.TryGetValue(stage, out var clear) ? clear.Stars : IMissionTreeProgress.NeverCleared;
 
     public int CountOf(PresentType kind, int id) => account.Items.Count(kind, id);
 

@@ -26,7 +26,15 @@ public sealed class Roster
     /// <summary>Adds a unit, also beyond the capacity: a unit that was won is never lost.</summary>
     public OwnedUnit Add(int kind, int levelMax, int skillLevelMax, long now)
     {
-        var unit = new OwnedUnit { Id = ++LastId, Kind = kind, LevelMax = levelMax, SkillLevelMax = skillLevelMax, IsNew = true, GotAt = now };
+        var unit = new OwnedUnit
+        {
+            Id = ++LastId,
+            Kind = kind,
+            LevelMax = levelMax,
+            SkillLevelMax = skillLevelMax,
+            IsNew = true,
+            GotAt = now,
+        };
         List.Add(unit);
 
         if (!Met.Contains(kind))

@@ -95,7 +95,11 @@ public class LocalFileTests
     [Test]
     public void SortChoicesKeepTheirShape()
     {
-        Assert.That(SystemFileSort.instance.Save(SystemFileSort.File.PresentBox, new() { ["sort_order_id"] = 1, ["filter_money"] = new List<object?> { true, false } }));
+        Assert.That(SystemFileSort.instance.Save(SystemFileSort.File.PresentBox, new()
+        {
+            ["sort_order_id"] = 1,
+            ["filter_money"] = new List<object?> { true, false },
+        }));
 
         var loaded = SystemFileSort.instance.Load(SystemFileSort.File.PresentBox)!;
 

@@ -118,7 +118,8 @@ public class SoundManagerTests
         foreach (var sheet in (string[])["VOICE_001", "VOICE_002", "VOICE_003"])
             manager.Run(manager.IEAddCueVoice(sheet));
 
-        StepUntil(() => !SoundManager.IsVoiceLoading("VOICE_001") && !SoundManager.IsVoiceLoading("VOICE_002") && !SoundManager.IsVoiceLoading("VOICE_003"));
+        StepUntil(() => !SoundManager.IsVoiceLoading("VOICE_001")
+            && !SoundManager.IsVoiceLoading("VOICE_002") && !SoundManager.IsVoiceLoading("VOICE_003"));
         Assert.That(manager.GetCueNames(SoundCategory.Voice), Is.EqualTo(new[] { "VOICE_001_0001" }));
     }
 
@@ -220,7 +221,10 @@ public class SoundManagerTests
 
     private SoundManager Start()
     {
-        var table = new SoundFileTable { listRaw = [new("BGM_PACK01", 0, true, true), new("MISSING", 1, true, false), new("SE_PACK00", 1, true, false)] };
+        var table = new SoundFileTable
+        {
+            listRaw = [new("BGM_PACK01", 0, true, true), new("MISSING", 1, true, false), new("SE_PACK00", 1, true, false)],
+        };
         var files = new SoundFiles(Path.Combine(folder, "data"), Path.Combine(folder, "app"));
         var manager = world.Root.Add(new SoundManager(mixer, files) { BuiltInTable = () => table });
         world.Step();

@@ -26,7 +26,8 @@ public class MotionContentTests
             {
                 var sheet = MotionReader.Read(Path.GetFileName(file), File.ReadAllText(file));
                 var named = sheet.Parts.SelectMany(part => part.Sparks?.Pictures ?? [part.Picture ?? "none"]).Concat(sheet.Pictures);
-                var sounds = sheet.States.SelectMany(state => state.Cues).Where(cue => cue.Kind == MotionCueKind.Sound).Select(cue => cue.Name);
+                var sounds = sheet.States.SelectMany(state => state.Cues)
+                    .Where(cue => cue.Kind == MotionCueKind.Sound).Select(cue => cue.Name);
                 Assert.That(sounds.Except(cues), Is.Empty, file);
                 Assert.That(named.Where(name => name != "none" && name[0] != '_').Except(pictures), Is.Empty, file);
             }

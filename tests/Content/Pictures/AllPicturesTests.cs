@@ -60,5 +60,6 @@ public class AllPicturesTests
     [TestCase("#ffffff")]
     public void NonsenseIsNoLayer(string line) => Assert.That(Layer.Parse(line), Is.Null);
 
-    private static IEnumerable<string> Numbered(string pattern, int count) => Enumerable.Range(1, count).Select(number => string.Format(null, pattern, number));
+    private static IEnumerable<string> Numbered(string pattern, int count)
+        => Enumerable.Range(1, count).Select(number => string.Format(null, pattern, number));
 }

@@ -33,7 +33,13 @@ public class LayoutTests
     [TestCase(true, 0)]
     public void TheLastRowOfAGridCanBeCentred(bool centres, float x)
     {
-        var grid = Show(new Grid { Columns = 3, Spacing = 5, CentresLastRow = centres, Children = [Item(50), Item(50), Item(50), Item(50)] });
+        var grid = Show(new Grid
+        {
+            Columns = 3,
+            Spacing = 5,
+            CentresLastRow = centres,
+            Children = [Item(50), Item(50), Item(50), Item(50)],
+        });
         Assert.That(grid.Children[3].LocalPosition.X, Is.EqualTo(x));
         Assert.That(grid.Children[3].LocalPosition.Y, Is.LessThan(grid.Children[0].LocalPosition.Y));
     }

@@ -9,7 +9,15 @@ public class SliderTests
     {
         var told = new List<float>();
         var world = new World();
-        var slider = new Slider { Min = 1, Max = 5, IsWhole = true, Size = new(440, 40), Handle = new Node { Size = new(40, 40) }, Changed = told.Add };
+        var slider = new Slider
+        {
+            Min = 1,
+            Max = 5,
+            IsWhole = true,
+            Size = new(440, 40),
+            Handle = new Node { Size = new(40, 40) },
+            Changed = told.Add,
+        };
         world.Root.Add(slider);
 
         new Driver(world).Drag("175,667", "480,667");

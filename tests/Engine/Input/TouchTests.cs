@@ -69,7 +69,8 @@ public class TouchTests
 
         Drag(new(100, 100), new(100, 130), new(100, 100));
 
-        Assert.That(log, Is.EqualTo(new[] { "row down", "row up", "list drag began", "list dragged 30", "list dragged -30", "list drag ended" }));
+        Assert.That(
+            log, Is.EqualTo(new[] { "row down", "row up", "list drag began", "list dragged 30", "list dragged -30", "list drag ended" }));
     }
 
     [Test]

@@ -146,7 +146,8 @@ public class MotionPlayerTests
     {
         var view = new Node { Children = [new Node { Name = "box", Position = new(0, 50), Scale = new(2) }] };
         var box = view.Find("box")!;
-        var player = view.Add(new MotionPlayer(MotionReader.Read("popup", "state open\n  box.y 0:-30 0.2:0\n  box.scale 0:0.5 0.2:1\nstate wait"), view));
+        var player = view.Add(
+            new MotionPlayer(MotionReader.Read("popup", "state open\n  box.y 0:-30 0.2:0\n  box.scale 0:0.5 0.2:1\nstate wait"), view));
 
         player.Step(seconds: 0);
         Assert.That((box.Position.Y, box.Scale.X), Is.EqualTo((20f, 1f)));
@@ -175,7 +176,8 @@ public class MotionPlayerTests
         var world = new World();
 
         for (var i = 0; i < 100; i++)
-            world.Root.Add(new MotionPlayer(MotionReader.Read("lamp", Lamp + "\nalways swing loose every 1..2\n  lamp.turn 0:0 0.5:3 1:0"))).Play("rest");
+            world.Root.Add(new MotionPlayer(MotionReader.Read("lamp", Lamp + "\nalways swing loose every 1..2\n  lamp.turn 0:0 0.5:3 1:0")))
+                .Play("rest");
 
         world.Step(seconds: 3);
         var before = GC.GetAllocatedBytesForCurrentThread();

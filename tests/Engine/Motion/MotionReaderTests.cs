@@ -29,7 +29,8 @@ public class MotionReaderTests
     [Test]
     public void AllFaultsAreToldAtOnce()
     {
-        var error = Assert.Throws<MotionFaultException>(() => MotionReader.Read("lamp", "part a size x\npart b\nstate c\n  b.x 0\n  b.y 0:1"))!;
+        var error = Assert.Throws<MotionFaultException>(
+            () => MotionReader.Read("lamp", "part a size x\npart b\nstate c\n  b.x 0\n  b.y 0:1"))!;
 
         Assert.That(error.Faults.Select(fault => fault.Line), Is.EqualTo([1, 4]));
     }

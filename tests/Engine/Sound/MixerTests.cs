@@ -16,16 +16,17 @@ public class MixerTests
         return mixer;
     }
 
-    private static Cue Make(string name, int group = Effects, int loopStart = 0, int loopEnd = 0, bool leads = false, byte[]? ogg = null) => new()
-    {
-        Name = name,
-        Group = group,
-        Length = Mixer.Rate,
-        LoopStart = loopStart,
-        LoopEnd = loopEnd,
-        Leads = leads,
-        Open = () => new MemoryStream(ogg ?? tone),
-    };
+    private static Cue Make(string name, int group = Effects, int loopStart = 0, int loopEnd = 0, bool leads = false, byte[]? ogg = null)
+        => new()
+        {
+            Name = name,
+            Group = group,
+            Length = Mixer.Rate,
+            LoopStart = loopStart,
+            LoopEnd = loopEnd,
+            Leads = leads,
+            Open = () => new MemoryStream(ogg ?? tone),
+        };
 
     // A wave of 441 Hz repeats every 100 samples.
     private static byte[] Tone(double seconds, float level = 0.25f)

@@ -50,7 +50,8 @@ public class LabelTests
         TextMarks.Read("<color=#102030>a<size=48>b</size><b>c</b></color>d", 20, FontWeight.Heavy, letters);
 
         Assert.That(letters.Select(letter => letter.Size), Is.EqualTo(new[] { 20, 48, 20, 20 }));
-        Assert.That(letters.Select(letter => letter.Colour), Is.EqualTo(new Color?[] { new(16, 32, 48), new(16, 32, 48), new(16, 32, 48), null }));
+        Assert.That(
+            letters.Select(letter => letter.Colour), Is.EqualTo(new Color?[] { new(16, 32, 48), new(16, 32, 48), new(16, 32, 48), null }));
         Assert.That(letters[2].Weight, Is.EqualTo(FontWeight.Black));
     }
 

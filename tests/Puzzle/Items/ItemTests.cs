@@ -45,7 +45,8 @@ public class ItemTests
         var play = Begin(Shots, ItemBomb, ItemBomb, ItemFire);
         var colour = play.player.bubble!.Type;
 
-        Assert.That((Use(play, 0), Use(play, 1), Use(play, 2), play.player.bubble.Type), Is.EqualTo((true, false, false, BubbleType.Skill_Bomb)));
+        Assert.That(
+            (Use(play, 0), Use(play, 1), Use(play, 2), play.player.bubble.Type), Is.EqualTo((true, false, false, BubbleType.Skill_Bomb)));
         Assert.That((Use(play, 0), play.player.bubble.Type), Is.EqualTo((true, colour)));
         Assert.That(play.item.listItems.Select(item => item.itemNum), Is.All.EqualTo(1));
     }

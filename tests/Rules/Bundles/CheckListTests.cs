@@ -12,7 +12,9 @@ public class CheckListTests
     [TestCase("a:x:10\nonly-a-name\nb:-2:20\nc:4294967296:1\nd:3:30:more", "d=3/30")]
     [TestCase("a:1\nb:2:x", "a=1/0 b=2/0")]
     public void BadLinesArePassedOverAndAnEmptyOneEndsTheList(string text, string files)
-        => Assert.That(string.Join(' ', CheckList.Read(text, isMedia: false).Select(line => $"{line.Name}={line.Checksum}/{line.Size}")), Is.EqualTo(files));
+        => Assert.That(
+            string.Join(' ', CheckList.Read(text, isMedia: false).Select(line => $"{line.Name}={line.Checksum}/{line.Size}")),
+            Is.EqualTo(files));
 
     [Test]
     public void MediaChecksumsAreHexadecimal()

@@ -20,7 +20,8 @@ public class CueSheetFileTests
         var read = CueSheetFile.Read(sheet.Write());
 
         Assert.That(read.Cues, Is.EqualTo(sheet.Cues));
-        Assert.That(read.Cues.Select(cue => read.Sound(cue).ToArray()), Is.EqualTo(new[] { bell.ToArray(), gong.ToArray(), bell.ToArray() }));
+        Assert.That(
+            read.Cues.Select(cue => read.Sound(cue).ToArray()), Is.EqualTo(new[] { bell.ToArray(), gong.ToArray(), bell.ToArray() }));
         Assert.That(read.Body.Length, Is.EqualTo(5), "a shared sound lies there once");
     }
 

@@ -22,7 +22,8 @@ public class MissionTreeJudgingTests
     public void ConditionHoldsUpToWhatTheUnitHas(TeamsType type, string key, int id, int most)
     {
         var condition = new Teams((int)type, key, id, most);
-        Assert.That((condition.IsJudge(new Veteran()), (condition with { num = most + 1 }).IsJudge(new Veteran())), Is.EqualTo((true, false)));
+        Assert.That(
+            (condition.IsJudge(new Veteran()), (condition with { num = most + 1 }).IsJudge(new Veteran())), Is.EqualTo((true, false)));
     }
 
     [Test]

@@ -26,7 +26,9 @@ public class PageReaderTests
             ("2", "<color=#5a5bd6>きつね</color>"),
         }), "the title isn't told twice");
         Assert.That(((PageText)page.Blocks[2]).OnlyLink, Is.EqualTo(new Uri(address, "fox.html")));
-        Assert.That(page.Blocks.OfType<PageRow>().Select(row => (row.IsHeading, row.Cells[1].Words)), Is.EqualTo(new[] { (true, "色"), (false, "赤") }));
+        Assert.That(
+            page.Blocks.OfType<PageRow>().Select(row => (row.IsHeading, row.Cells[1].Words)),
+            Is.EqualTo(new[] { (true, "色"), (false, "赤") }));
     }
 
     [TestCase("<script>alert(1)</script><style>p{}</style><iframe src=a.html>x</iframe>", "")]

@@ -35,12 +35,15 @@ public static class Bubbles
         var glass = Oval(48, 48, 43);
         return Glass(p, glass, colour)
             + At(48, 48, p.Plain(Mark(number), White, 0.75), size: 1.9)
-            + p.Clip(glass, p.Plain("M4 48A44 44 0 0 0 92 48A46 40 0 0 1 4 48Z", Dim(colour, 0.5), 0.18) + Faded(0.3, p.Stroke(Oval(48, 48, 39.5), White, 2.6 / p.Line)))
+            + p.Clip(glass, p.Plain("M4 48A44 44 0 0 0 92 48A46 40 0 0 1 4 48Z", Dim(colour, 0.5), 0.18)
+                + Faded(0.3, p.Stroke(Oval(48, 48, 39.5), White, 2.6 / p.Line)))
             + Shine(p)
             + p.Stroke(glass, Mix(Ink, colour, 0.12), 4 / p.Line);
     }
 
-    /// <summary>A character's icon behind the glass. It leaves a broad ring free, since on a board the glass's colour is what counts.</summary>
+    /// <summary>
+    /// A character's icon behind the glass. It leaves a broad ring free, since on a board the glass's colour is what counts.
+    /// </summary>
     public static string Face(Pen p, string icon) => At(21.1, 20.5, icon, size: 0.42) + Shine(p);
 
     /// <summary>The same for a bubble that stands alone and shows who somebody is: the face fills the glass.</summary>
@@ -48,11 +51,13 @@ public static class Bubbles
 
     /// <summary>The light on the glass.</summary>
     private static string Shine(Pen p)
-        => p.Plain("M17 37C20 24 30 15 42 13C45 13 45 17 42 18C33 20 26 27 23 38C21 42 16 41 17 37Z", White, 0.88) + p.Plain(Oval(20.5, 47, 2.8, 3.4), White, 0.85);
+        => p.Plain("M17 37C20 24 30 15 42 13C45 13 45 17 42 18C33 20 26 27 23 38C21 42 16 41 17 37Z", White, 0.88)
+            + p.Plain(Oval(20.5, 47, 2.8, 3.4), White, 0.85);
 
     /// <summary>The small mark at the lower right of whatever hides the large one.</summary>
     public static string Badge(Pen p, int number, double x = 76, double y = 76)
-        => At(x, y, p.Plain(Oval(0, 0, 13.4), Ink) + p.Plain(Oval(0, 0, 11), Dim(Colour(number), 0.16)) + At(0, 0, p.Plain(Mark(number), White), size: 0.88));
+        => At(x, y, p.Plain(Oval(0, 0, 13.4), Ink) + p.Plain(Oval(0, 0, 11), Dim(Colour(number), 0.16))
+            + At(0, 0, p.Plain(Mark(number), White), size: 0.88));
 
     private static string Glass(Pen p, string path, string colour)
     {

@@ -33,16 +33,23 @@ public static class ColouredPieces
                     Cell($"piece_chameleon_{n:D4}", p => Chameleon(p, n, colour)),
 
                     // It covers seven cells; its middle is that of the cell in the middle.
-                    new PictureSource($"piece_balloon_{n:D4}", Canvas.Svg(272, 300, new Pen(4), p => Balloon(p, n, colour))) { Pivot = (0.5f, 1 - 136 / 300f) },
+                    new PictureSource($"piece_balloon_{n:D4}", Canvas.Svg(272, 300, new Pen(4), p => Balloon(p, n, colour)))
+                    {
+                        Pivot = (0.5f, 1 - 136 / 300f),
+                    },
                 ]);
         }
     }
 
-    private static PictureSource Cell(string name, Func<Pen, string> draw) => new(name, Canvas.Svg(Bubbles.Size, Bubbles.Size, new Pen(4), draw));
+    private static PictureSource Cell(string name, Func<Pen, string> draw)
+        => new(name, Canvas.Svg(Bubbles.Size, Bubbles.Size, new Pen(4), draw));
 
     private static string Plus(Pen p, int n, string colour)
         => Each([1, -1],
-                k => At(48, 0, Flip(k, p.Shape("M10 34C8 14 22 0 46 2C46 9 43 13 38 15C42 17 41 23 35 25C37 29 33 36 20 44Z", "#fff8e6", w: 0.8, shade: 3, rim: 2))))
+                k => At(
+                    48, 0,
+                    Flip(k, p.Shape("M10 34C8 14 22 0 46 2C46 9 43 13 38 15C42 17 41 23 35 25C37 29 33 36 20 44Z",
+                        "#fff8e6", w: 0.8, shade: 3, rim: 2))))
             + p.Shape(Oval(48, 53, 40), colour, shade: 5, rim: 3)
             + p.Shape("M41 32H55V47H70V61H55V76H41V61H26V47H41Z", "#fffbe6", w: 0.8, shade: 4, rim: 2)
             + Bubbles.Badge(p, n, 78, 80);
@@ -154,8 +161,10 @@ public static class ColouredPieces
 
     /// <summary>Six bulges, one over each outer cell.</summary>
     private static string BalloonSkin()
-        => $"M{Spot(136, 136, 116, 60)}" + Ring(6, (turn, _) => $"Q{Spot(136, 136, 146, turn + 90)} {Spot(136, 136, 116, turn + 120)}") + "Z";
+        => $"M{Spot(136, 136, 116, 60)}"
+            + Ring(6, (turn, _) => $"Q{Spot(136, 136, 146, turn + 90)} {Spot(136, 136, 116, turn + 120)}") + "Z";
 
     /// <summary>Where one of the covered cells shows through, above the middle.</summary>
-    private static string Seam(Pen p) => Faded(0.4, p.Stroke(Ring(10, (turn, _) => $"M{Spot(90, 0, 41, turn)}L{Spot(90, 0, 41, turn + 18)}"), White));
+    private static string Seam(Pen p)
+        => Faded(0.4, p.Stroke(Ring(10, (turn, _) => $"M{Spot(90, 0, 41, turn)}L{Spot(90, 0, 41, turn + 18)}"), White));
 }

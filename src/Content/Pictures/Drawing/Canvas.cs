@@ -12,7 +12,8 @@ public static class Canvas
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
-            return $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" height=\"{height}\" viewBox=\"0 0 {width} {height}\">{draw(pen)}</svg>";
+            return $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" "
+                + $"height=\"{height}\" viewBox=\"0 0 {width} {height}\">{draw(pen)}</svg>";
         }
         finally
         {

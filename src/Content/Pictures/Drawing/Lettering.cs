@@ -39,7 +39,9 @@ public static class Lettering
         using var path = font.GetTextPath(text, new SKPoint((float)x - width / 2, (float)y));
         var letters = path.ToSvgPathData();
         var line = w ?? size * 0.2;
-        return (line == 0 ? "" : $"<path d=\"{letters}\" fill=\"none\" stroke=\"{ink}\" stroke-width=\"{line}\" stroke-linejoin=\"round\"/>")
+        return (line == 0
+            ? ""
+            : $"<path d=\"{letters}\" fill=\"none\" stroke=\"{ink}\" stroke-width=\"{line}\" stroke-linejoin=\"round\"/>")
             + $"<path d=\"{letters}\" fill=\"{fill}\"/>";
     }
 

@@ -48,7 +48,8 @@ public sealed class Pen(double line = 5)
             + (ink == 0 ? "" : Stroke(edge ?? path, Ink, w));
 
         string Inner(double x, double y, string tone, double opacity, double width)
-            => $"<path d=\"{path}\" transform=\"translate({x} {y})\" fill=\"none\" stroke=\"{tone}\" stroke-opacity=\"{opacity}\" stroke-width=\"{width}\"/>";
+            => $"<path d=\"{path}\" transform=\"translate({x} {y})\" fill=\"none\" "
+                + $"stroke=\"{tone}\" stroke-opacity=\"{opacity}\" stroke-width=\"{width}\"/>";
     }
 
     /// <summary>One colour with an outline.</summary>
@@ -60,7 +61,8 @@ public sealed class Pen(double line = 5)
         => $"<path d=\"{path}\" fill=\"{colour}\"" + (opacity < 1 ? $" fill-opacity=\"{opacity}\"/>" : "/>");
 
     public string Stroke(string path, string colour = Ink, double w = 1)
-        => $"<path d=\"{path}\" fill=\"none\" stroke=\"{colour}\" stroke-width=\"{Line * w}\" stroke-linecap=\"round\" stroke-linejoin=\"round\"/>";
+        => $"<path d=\"{path}\" fill=\"none\" stroke=\"{colour}\" stroke-width=\"{Line * w}\" "
+            + $"stroke-linecap=\"round\" stroke-linejoin=\"round\"/>";
 
     /// <summary>A soft light.</summary>
     public string Glow(double x, double y, double radius, string colour, double opacity = 0.8, double? high = null)

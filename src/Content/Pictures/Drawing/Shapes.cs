@@ -74,7 +74,8 @@ public static class Shapes
 
     public static string Faded(double opacity, string drawing) => $"<g opacity=\"{opacity}\">{drawing}</g>";
 
-    public static string Repeat(int count, Func<int, string> draw, string between = "") => string.Join(between, Enumerable.Range(0, count).Select(draw));
+    public static string Repeat(int count, Func<int, string> draw, string between = "")
+        => string.Join(between, Enumerable.Range(0, count).Select(draw));
 
     /// <summary>Draws something at equal steps of a full turn: gets the degrees and the number.</summary>
     public static string Ring(int count, Func<double, int, string> draw) => Repeat(count, i => draw(i * 360.0 / count, i));
@@ -83,7 +84,8 @@ public static class Shapes
 
     public static string Each<T>(IEnumerable<T> items, Func<T, int, string> draw) => string.Concat(items.Select(draw));
 
-    public static string Each<T1, T2>(IEnumerable<(T1, T2)> items, Func<T1, T2, string> draw) => Each(items, item => draw(item.Item1, item.Item2));
+    public static string Each<T1, T2>(IEnumerable<(T1, T2)> items, Func<T1, T2, string> draw)
+        => Each(items, item => draw(item.Item1, item.Item2));
 
     public static string Each<T1, T2>(IEnumerable<(T1, T2)> items, Func<T1, T2, int, string> draw)
         => Each(items, (item, i) => draw(item.Item1, item.Item2, i));

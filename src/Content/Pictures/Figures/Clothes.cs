@@ -69,7 +69,9 @@ internal static class Clothes
             "scarf" => p.Shape(Pear, f.Skin, over: p.Plain(Oval(0, 76, 36, 42), f.Belly ?? Lit(f.Skin, 0.7)))
                 + p.Shape("M-52 6C-30 -16 30 -16 52 6C50 22 28 30 0 30C-28 30 -50 22 -52 6Z", main, shade: 5, rim: 3)
                 + p.Shape("M18 24L42 20L50 66L36 62L24 70Z", main, shade: 4, rim: 3, over: p.Plain("M20 50L60 44V56L20 62Z", accent)),
-            "ghost" => p.Shape("M0 -10C34 -10 52 6 56 36C62 76 40 96 30 112C22 128 38 140 62 134C50 160 4 166 -16 140C-30 122 -60 92 -56 36C-52 6 -34 -10 0 -10Z",
+            "ghost"
+                => p.Shape("M0 -10C34 -10 52 6 56 36C62 76 40 96 30 112C22 128 38 140 62 134"
+                    + "C50 160 4 166 -16 140C-30 122 -60 92 -56 36C-52 6 -34 -10 0 -10Z",
                     f.Skin,
                     stops: [(0, Lit(f.Skin, 0.5)), (0.5, f.Skin), (1, Dim(f.Skin, 0.25))])
                 + p.Shape("M-54 20C-56 4 -34 -12 0 -12C34 -12 56 4 54 20L60 50Q30 64 0 58Q-30 64 -60 50Z", main,

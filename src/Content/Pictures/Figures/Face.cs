@@ -62,7 +62,9 @@ internal static class Face
         return (f.Kind == "bone" ? p.Plain(Oval(m, y + 1, w + 8, h + 6), "#5a3a86") : "")
             + (lid == 0 ? iris : p.Clip($"M{m - 40} {y + 60}V{left + 6}{edge}L{m + 40} {right + 6}V{y + 60}Z", iris))
             + (gaze == "dot" ? "" : lid > 0 ? p.Stroke("M" + edge[1..], Ink, 1.3) : Lashes(p, side, x, y, w, h))
-            + (gaze == "sad" ? p.Shape($"M{side * (x + 8)} {y + 22}c-9 14 -9 22 0 22s9 -8 0 -22Z", "#8fdcff", w: 0.5, shade: 0, rim: 2) : "");
+            + (gaze == "sad"
+                ? p.Shape($"M{side * (x + 8)} {y + 22}c-9 14 -9 22 0 22s9 -8 0 -22Z", "#8fdcff", w: 0.5, shade: 0, rim: 2)
+                : "");
     }
 
     private static string Iris(Pen p, Look f, string gaze, double m, double y, double w, double h)

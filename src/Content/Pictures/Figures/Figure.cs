@@ -88,7 +88,14 @@ public sealed class Figure(Look look)
     /// <summary>How far a head with its ears, horns or hat reaches up and to the sides.</summary>
     private static (double High, double Wide) Size(Look f)
     {
-        var (hatHigh, hatWide) = f.Hat switch { "straw" => (178, 154), "nightcap" => (152, 146), "cap" => (134, 0), "leaf" => (132, 132), _ => (0, 0) };
+        var (hatHigh, hatWide) = f.Hat switch
+        {
+            "straw" => (178, 154),
+            "nightcap" => (152, 146),
+            "cap" => (134, 0),
+            "leaf" => (132, 132),
+            _ => (0, 0),
+        };
         var (high, wide) = f.Kind switch
         {
             "rabbit" => (198, 124),

@@ -10,13 +10,17 @@ public static class FigurePictures
     private const double IconLine = 7.5;
 
     /// <param name="cast">Everybody.</param>
-    /// <param name="sayings">What the characters say when they are drawn from a gacha, by id. Who says nothing there is only a passer-by.</param>
+    /// <param name="sayings">
+    /// What the characters say when they are drawn from a gacha, by id. Who says nothing there is only a passer-by.
+    /// </param>
     public static IEnumerable<AtlasSource> Paint(IReadOnlyList<CastMember> cast, IReadOnlyDictionary<int, string> sayings)
-        => cast.Where(member => sayings.ContainsKey(member.Id)).AsParallel().AsOrdered().SelectMany(member => Paint(member, sayings[member.Id]));
+        => cast.Where(member => sayings.ContainsKey(member.Id)).AsParallel()
+            .AsOrdered().SelectMany(member => Paint(member, sayings[member.Id]));
 
     private static IEnumerable<AtlasSource> Paint(CastMember member, string saying)
     {
-        yield return AtlasSource.Of(Picture($"unit_name_{member.Id:D4}", 320, 80, 4, _ => Lettering.Words(160, 56, 50, member.Name, within: 300, black: true)));
+        yield return AtlasSource.Of(
+            Picture($"unit_name_{member.Id:D4}", 320, 80, 4, _ => Lettering.Words(160, 56, 50, member.Name, within: 300, black: true)));
 
         for (var i = 0; i < member.Skins.Count; i++)
         {
@@ -30,7 +34,8 @@ public static class FigurePictures
     }
 
     private static string Saying(Pen p, string text)
-        => p.Plain("M20 96Q320 60 620 84L600 108Q320 84 40 116Z", "#e8463c", 0.9) + At(320, 74, Lettering.Words(0, 0, 46, text, within: 580, black: true), turn: -2);
+        => p.Plain("M20 96Q320 60 620 84L600 108Q320 84 40 116Z", "#e8463c", 0.9)
+            + At(320, 74, Lettering.Words(0, 0, 46, text, within: 580, black: true), turn: -2);
 
     private static IEnumerable<AtlasSource> Paint(Figure figure, Look look, string id)
     {
@@ -51,7 +56,8 @@ public static class FigurePictures
             .Where(joint => joint.Name != "halo" || look.Halo != "none")
             .Select(joint => Part(joint.Name, joint, Mood.Calm));
         var head = Figure.Joints.Single(joint => joint.Name == "head");
-        var moods = Enum.GetValues<Mood>().Where(mood => mood != Mood.Calm).Select(mood => Part($"head_{mood.ToString().ToLowerInvariant()}", head, mood));
+        var moods = Enum.GetValues<Mood>().Where(mood => mood != Mood.Calm)
+            .Select(mood => Part($"head_{mood.ToString().ToLowerInvariant()}", head, mood));
         return new AtlasSource(name, [.. parts, .. moods]);
 
         PictureSource Part(string part, (string Name, double X, double Y) joint, Mood mood)

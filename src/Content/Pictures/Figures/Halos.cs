@@ -29,7 +29,8 @@ internal static class Halos
                     var (x, y) = Around(168, a);
                     return p.Glow(x, y, 40, "#ffd76a", 0.7)
                         + At(x, y,
-                            p.Shape(Sym(-20, (10, -20, 20, -13, 20, 0), (20, 13, 10, 20, 0, 20)), i % 2 == 1 ? "#ffb52e" : "#ff6a45", w: 0.8, shade: 3,
+                            p.Shape(Sym(-20, (10, -20, 20, -13, 20, 0), (20, 13, 10, 20, 0, 20)),
+                                i % 2 == 1 ? "#ffb52e" : "#ff6a45", w: 0.8, shade: 3,
                                     rim: 2,
                                     over: p.Glow(0, 2, 20, "#fff3a0", 1))
                                 + p.Flat("M-8 -25H8V-19H-8ZM-8 19H8V25H-8Z", "#5a3468", 0.6));
@@ -43,13 +44,16 @@ internal static class Halos
                     + p.Plain(Oval(108, 60, 30), "#f2bd5a", 0.45)
                     + p.Plain(Oval(-112, 30, 24), "#f2bd5a", 0.45))
             + Each([(-150, 110), (150, 128), (0, 168)],
-                (x, y) => p.Plain($"M{x - 64} {y}C{x - 70} {y - 22} {x - 34} {y - 34} {x - 22} {y - 18}C{x - 10} {y - 40} {x + 26} {y - 36} {x + 26} {y - 14}C{x + 52} {y - 24} {x + 70} {y - 10} {x + 60} {y}Z",
+                (x, y) =>
+                    p.Plain($"M{x - 64} {y}C{x - 70} {y - 22} {x - 34} {y - 34} {x - 22} {y - 18}"
+                        + $"C{x - 10} {y - 40} {x + 26} {y - 36} {x + 26} {y - 14}C{x + 52} {y - 24} {x + 70} {y - 10} {x + 60} {y}Z",
                     "#c9a6f0",
                     0.85));
 
     private static string Scroll(Pen p)
         => p.Glow(0, 0, 200, "#ffe9b0", 0.5)
-            + p.Shape("M-186 60C-190 -60 -120 -176 10 -176C130 -176 196 -90 190 10L150 14C152 -66 104 -134 8 -134C-92 -134 -150 -40 -144 54Z",
+            + p.Shape("M-186 60C-190 -60 -120 -176 10 -176C130 -176 196 -90 190 10L150 14"
+                + "C152 -66 104 -134 8 -134C-92 -134 -150 -40 -144 54Z",
                 "#fff4da",
                 w: 0.9,
                 shade: 6,
@@ -83,8 +87,11 @@ internal static class Halos
         => p.Glow(0, 0, 210, "#ffb04a", 0.7)
             + Ring(16,
                 (a, i) => At(0, 0,
-                    p.Plain($"M-5 -96L0 {(i % 2 == 1 ? -158 : -196)}L5 -96Z", ((string[])["#ffe04a", "#ff7a8a", "#7fd4ff", "#a5e066"])[i % 4])
-                        + p.Plain(Oval(0, i % 2 == 1 ? -170 : -204, i % 2 == 1 ? 7 : 5), ((string[])["#ffe04a", "#ff7a8a", "#7fd4ff", "#a5e066"])[i % 4]),
+                    p.Plain(
+                        $"M-5 -96L0 {(i % 2 == 1 ? -158 : -196)}L5 -96Z", ((string[])["#ffe04a", "#ff7a8a", "#7fd4ff", "#a5e066"])[i % 4])
+                        + p.Plain(
+                            Oval(0, i % 2 == 1 ? -170 : -204, i % 2 == 1 ? 7 : 5),
+                            ((string[])["#ffe04a", "#ff7a8a", "#7fd4ff", "#a5e066"])[i % 4]),
                     turn: a));
 
     private static string Masks(Pen p)
@@ -117,7 +124,8 @@ internal static class Halos
     private static string Dawn(Pen p)
         => p.Glow(0, 0, 215, "#ffc0a0", 0.8)
             + Ring(14,
-                (a, i) => At(0, 0, p.Plain($"M-16 -130L-9 {(i % 2 == 1 ? -176 : -200)}H9L16 -130Z", i % 2 == 1 ? "#ffd772" : "#ff9db4", 0.95), turn: a))
+                (a, i) => At(0, 0,
+                    p.Plain($"M-16 -130L-9 {(i % 2 == 1 ? -176 : -200)}H9L16 -130Z", i % 2 == 1 ? "#ffd772" : "#ff9db4", 0.95), turn: a))
             + p.Shape(Oval(0, 0, 140), "#ffb37a", w: 0.9, shade: 9, rim: 6, stops: [(0, "#ffe9a8"), (0.5, "#ffb37a"), (1, "#ff7f8a")]);
 
     private static (double X, double Y) Around(double radius, double degrees)

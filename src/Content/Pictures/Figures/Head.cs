@@ -9,7 +9,8 @@ internal static class Head
     private static readonly string Round = Sym(-98, (72, -98, 118, -56, 118, 4), (118, 64, 70, 92, 0, 92));
 
     private static readonly string Cheeky = Sym(
-        -94, (60, -94, 104, -66, 112, -14), (114, 6, 124, 22, 138, 32), (130, 38, 122, 42, 114, 44), (116, 54, 120, 60, 126, 66), (100, 68, 76, 92, 0, 92));
+        -94, (60, -94, 104, -66, 112, -14), (114, 6, 124, 22, 138, 32),
+        (130, 38, 122, 42, 114, 44), (116, 54, 120, 60, 126, 66), (100, 68, 76, 92, 0, 92));
 
     private static readonly string Barrel = Sym(-92, (44, -92, 92, -88, 106, -56), (124, -18, 124, 26, 106, 60), (92, 90, 44, 92, 0, 92));
 
@@ -38,7 +39,8 @@ internal static class Head
             { IsHuman: true } => p.Shape(f.Kind == "bone" ? Skull : Round, f.Skin, over: f.Kind == "bone" ? Crack(p, f) : "")
                 + face + Hair.Front(p, f) + Crown(p, f) + HeadGear.Draw(p, f),
             { Kind: "frog" } => Frog(p, f) + face + HeadGear.Draw(p, f),
-            { HasFur: true } => p.Shape(f.Kind is "fox" or "cat" or "bat" ? Cheeky : Round, f.Skin, over: Fur(p, f)) + face + HeadGear.Draw(p, f),
+            { HasFur: true }
+                => p.Shape(f.Kind is "fox" or "cat" or "bat" ? Cheeky : Round, f.Skin, over: Fur(p, f)) + face + HeadGear.Draw(p, f),
             { Kind: "owl" } => Owl(p, f) + face + HeadGear.Draw(p, f),
             { Kind: "wisp" } => Wisp(p, f) + face + HeadGear.Draw(p, f),
             { Kind: "lantern" } => Lantern(p, f) + face + LanternRims(p) + (f.Hat == "band" ? "" : HeadGear.Draw(p, f)),
@@ -82,7 +84,8 @@ internal static class Head
 
     private static string Wisp(Pen p, Look f)
         => p.Shape(
-            "M2 92C-70 92 -118 60 -118 2C-118 -34 -102 -58 -92 -84C-82 -72 -74 -68 -66 -70C-72 -106 -44 -128 -30 -156C-12 -146 -8 -128 -6 -116"
+            "M2 92C-70 92 -118 60 -118 2C-118 -34 -102 -58 -92 -84C-82 -72 -74 -68 -66 -70"
+                + "C-72 -106 -44 -128 -30 -156C-12 -146 -8 -128 -6 -116"
                 + "C18 -130 24 -156 18 -182C58 -158 66 -122 62 -92C74 -94 82 -102 86 -114C106 -84 118 -44 118 2C118 60 72 92 2 92Z",
             f.Skin,
             stops: [(0, Dim(f.Skin, 0.18)), (0.45, f.Skin), (1, Lit(f.Skin, 0.72))],
@@ -104,7 +107,8 @@ internal static class Head
     }
 
     private static string Fins(Pen p, Look f)
-        => Both(p.Shape("M104 -20C140 -44 168 -34 172 -26C160 -16 160 -8 168 2C156 8 154 18 160 30C140 34 118 34 106 26Z", Dim(f.Skin, 0.12),
+        => Both(p.Shape("M104 -20C140 -44 168 -34 172 -26C160 -16 160 -8 168 2C156 8 154 18 160 30C140 34 118 34 106 26Z",
+            Dim(f.Skin, 0.12),
             over: p.Stroke("M108 -6L160 -22M110 4L160 4M110 14L152 24", Dim(f.Skin, 0.5), 0.6)));
 
     /// <summary>What grows out of the hair.</summary>
@@ -113,8 +117,14 @@ internal static class Head
         "imp" => Horns(p, f),
         "bone" => At(0, -112, Flame(p, f.Eye), size: 0.9),
         "sprout" => p.Stroke("M0 -114Q-4 -134 4 -148", "#4f9a3c", 2)
-            + p.Shape("M4 -146C-8 -182 -52 -188 -70 -170C-58 -140 -26 -130 4 -146Z", "#8fd454", over: p.Stroke("M2 -148Q-30 -150 -60 -168", "#4f9a3c", 0.7))
-            + p.Shape("M4 -146C12 -178 48 -190 70 -176C62 -146 34 -132 4 -146Z", "#a9e066", over: p.Stroke("M6 -148Q34 -152 62 -172", "#4f9a3c", 0.7)),
+            + p.Shape(
+                "M4 -146C-8 -182 -52 -188 -70 -170C-58 -140 -26 -130 4 -146Z",
+                "#8fd454",
+                over: p.Stroke("M2 -148Q-30 -150 -60 -168", "#4f9a3c", 0.7))
+            + p.Shape(
+                "M4 -146C12 -178 48 -190 70 -176C62 -146 34 -132 4 -146Z",
+                "#a9e066",
+                over: p.Stroke("M6 -148Q34 -152 62 -172", "#4f9a3c", 0.7)),
         "moth" => Both(p.Stroke("M30 -108C34 -140 56 -164 92 -170", Ink, 2.2)
             + p.Stroke("M30 -108C34 -140 56 -164 92 -170", "#ffe0a0", 1)
             + p.Shape("M40 -128C34 -160 66 -188 104 -178C100 -150 70 -132 40 -128Z", "#ffe9b8", w: 0.8, shade: 5, rim: 3,
@@ -141,7 +151,11 @@ internal static class Head
                 + Rings("M44 -110Q60 -104 76 -106")),
             "ram" => Both(Bone("M72 -86C92 -126 146 -118 150 -74C152 -46 126 -34 112 -48C126 -54 126 -76 108 -78C100 -78 96 -70 94 -60Z")
                 + Rings("M92 -104L98 -80M118 -112L112 -82M142 -96L122 -72")),
-            "antler" => Both(Bone("M44 -92C44 -120 52 -132 62 -160C70 -160 74 -154 72 -146L68 -130C80 -132 88 -142 92 -152C102 -152 104 -142 98 -132C92 -120 80 -112 68 -110L68 -88Z")),
+            "antler"
+                => Both(
+                    Bone(
+                        "M44 -92C44 -120 52 -132 62 -160C70 -160 74 -154 72 -146L68 -130"
+                            + "C80 -132 88 -142 92 -152C102 -152 104 -142 98 -132C92 -120 80 -112 68 -110L68 -88Z")),
             var other => throw Look.Unknown("horn", other),
         };
 
@@ -165,7 +179,9 @@ internal static class Head
             "bear" => p.Shape(Oval(84, -80, 37), c, over: p.Plain(Oval(84, -76, 20), pink)),
             "mouse" => p.Shape(Oval(94, -80, 52, 50), c, over: p.Plain(Oval(94, -76, 33, 32), pink)),
             "frog" => p.Shape(Oval(62, -54, 42), c),
-            "bat" => p.Shape("M36 -84C44 -140 92 -178 142 -170C134 -154 138 -140 146 -130C132 -126 128 -112 132 -100C118 -96 110 -74 108 -44Z",
+            "bat"
+                => p.Shape("M36 -84C44 -140 92 -178 142 -170C134 -154 138 -140 146 -130"
+                    + "C132 -126 128 -112 132 -100C118 -96 110 -74 108 -44Z",
                 c,
                 over: p.Plain("M66 -78C74 -116 98 -140 124 -148C114 -118 108 -92 98 -62Z", pink)),
             _ => throw Look.Unknown("fur on a", f.Kind),

@@ -12,7 +12,9 @@ internal static class HeadGear
         return f.Hat switch
         {
             "none" => "",
-            "nightcap" => p.Shape("M-84 -84C-66 -142 16 -168 84 -146C120 -134 132 -104 126 -78C112 -98 96 -104 76 -100C80 -92 82 -88 82 -82Q0 -112 -84 -84Z",
+            "nightcap"
+                => p.Shape("M-84 -84C-66 -142 16 -168 84 -146C120 -134 132 -104 126 -78"
+                    + "C112 -98 96 -104 76 -100C80 -92 82 -88 82 -82Q0 -112 -84 -84Z",
                     main == "#f6efe6" ? accent : main,
                     w: 0.9,
                     shade: 6,
@@ -22,11 +24,13 @@ internal static class HeadGear
             "cap" => At(0, -2,
                 p.Shape("M-64 -88C-60 -130 60 -130 64 -88Q0 -104 -64 -88Z", main, w: 0.9, shade: 5)
                     + p.Shape("M-66 -84Q0 -104 66 -84L62 -98Q0 -116 -62 -98Z", accent, w: 0.7, shade: 2, rim: 2)
-                    + p.Shape("M-70 -80Q0 -100 70 -80Q74 -66 58 -66Q0 -84 -58 -66Q-74 -66 -70 -80Z", Dim(main, 0.45), w: 0.8, shade: 3, rim: 3)
+                    + p.Shape(
+                        "M-70 -80Q0 -100 70 -80Q74 -66 58 -66Q0 -84 -58 -66Q-74 -66 -70 -80Z", Dim(main, 0.45), w: 0.8, shade: 3, rim: 3)
                     + p.Shape(Oval(0, -106, 10), "#ffc93c", w: 0.6, shade: 2, rim: 2)),
             "straw" => p.Shape("M0 -176C30 -166 118 -110 150 -78Q76 -104 0 -104Q-76 -104 -150 -78C-118 -110 -30 -166 0 -176Z", "#eec070",
                     shade: 7,
-                    over: p.Stroke("M0 -176L-96 -84M0 -176L-34 -96M0 -176L34 -96M0 -176L96 -84M-46 -148Q0 -134 46 -148M-90 -118Q0 -94 90 -118",
+                    over: p.Stroke("M0 -176L-96 -84M0 -176L-34 -96M0 -176L34 -96M0 -176L96 -84"
+                        + "M-46 -148Q0 -134 46 -148M-90 -118Q0 -94 90 -118",
                         "#b87a3a",
                         0.6))
                 + p.Stroke("M-104 -88Q-114 30 -46 88M104 -88Q114 30 46 88", main, 1),
@@ -59,7 +63,8 @@ internal static class HeadGear
             "flower" => At(82, -74,
                 Each([0, 72, 144, 216, 288],
                         a => At(0, 0,
-                            p.Shape("M0 -4C-20 -12 -18 -36 0 -38C18 -36 20 -12 0 -4Z", accent == main ? "#ffb0cf" : accent, w: 0.8, shade: 4, rim: 3),
+                            p.Shape("M0 -4C-20 -12 -18 -36 0 -38C18 -36 20 -12 0 -4Z",
+                                accent == main ? "#ffb0cf" : accent, w: 0.8, shade: 4, rim: 3),
                             turn: a))
                     + p.Shape(Oval(0, 0, 10), "#ffdf6b", w: 0.7, shade: 3, rim: 2),
                 turn: 12),

@@ -60,7 +60,8 @@ public sealed record Look
 
     internal bool IsHuman => Kind is "imp" or "bone" or "sprout" or "fin" or "moth";
 
-    internal (string Main, string Accent, string Trim) Colours => Cloths.TryGetValue(Cloth, out var colours) ? colours : throw Unknown("cloth", Cloth);
+    internal (string Main, string Accent, string Trim) Colours
+        => Cloths.TryGetValue(Cloth, out var colours) ? colours : throw Unknown("cloth", Cloth);
 
     internal string Main => Colours.Main;
 

@@ -44,8 +44,10 @@ internal static class Things
     private static string Book(Pen p)
         => At(8, -34,
             p.Shape("M-34 -26Q-16 -34 0 -24Q16 -34 34 -26V24Q16 16 0 26Q-16 16 -34 24Z", "#e8463c", w: 0.9, shade: 4)
-                + p.Shape("M-28 -26Q-14 -32 0 -22V20Q-14 12 -28 18ZM28 -26Q14 -32 0 -22V20Q14 12 28 18Z", "#fff8e6", w: 0.6, shade: 3, rim: 2)
-                + p.Stroke("M-21 -16Q-12 -18 -6 -14M-21 -6Q-12 -8 -6 -4M-21 4Q-12 2 -6 6M21 -16Q12 -18 6 -14M21 -6Q12 -8 6 -4", "#b98a68", 0.6),
+                + p.Shape(
+                    "M-28 -26Q-14 -32 0 -22V20Q-14 12 -28 18ZM28 -26Q14 -32 0 -22V20Q14 12 28 18Z", "#fff8e6", w: 0.6, shade: 3, rim: 2)
+                + p.Stroke(
+                    "M-21 -16Q-12 -18 -6 -14M-21 -6Q-12 -8 -6 -4M-21 4Q-12 2 -6 6M21 -16Q12 -18 6 -14M21 -6Q12 -8 6 -4", "#b98a68", 0.6),
             turn: 8);
 
     private static string Can(Pen p)
@@ -132,7 +134,12 @@ internal static class Things
     private static string Shears(Pen p)
         => At(8, -8,
             Each([1, -1],
-                    k => $"<g transform=\"scale({k} 1)\">{At(0, -20, p.Shape("M-5 4C-8 -20 -6 -46 4 -66C10 -44 8 -18 5 4Z", "#dfe6fb", w: 0.8, shade: 4, rim: 3), turn: 13)}{At(12, 6, p.Stroke(Oval(0, 0, 10, 12), Ink, 2.6) + p.Stroke(Oval(0, 0, 10, 12), "#e8463c", 1.4), turn: -18)}</g>")
+                    k => $"<g transform=\"scale({k} 1)\">"
+                        + At(0, -20, p.Shape("M-5 4C-8 -20 -6 -46 4 -66C10 -44 8 -18 5 4Z", "#dfe6fb", w: 0.8, shade: 4, rim: 3),
+                            turn: 13)
+                        + At(12, 6, p.Stroke(Oval(0, 0, 10, 12), Ink, 2.6) + p.Stroke(Oval(0, 0, 10, 12), "#e8463c", 1.4),
+                            turn: -18)
+                        + "</g>")
                 + p.Shape(Oval(0, -18, 6), "#ffc83d", w: 0.6, shade: 2, rim: 2),
             turn: 8);
 
@@ -168,7 +175,10 @@ internal static class Things
         => At(10, -34,
             Each([-14, -5, 5, 14],
                     (x, i) => p.Stroke($"M{x * 0.7} -8L{x * 1.5} {-44 - i % 2 * 10}", Ink, 1.9)
-                        + p.Stroke($"M{x * 0.7} -8L{x * 1.5} {-44 - i % 2 * 10}", ((string[])["#fff4da", "#ff7a8a", "#fff4da", "#7fd4ff"])[i], 1.1))
+                        + p.Stroke(
+                            $"M{x * 0.7} -8L{x * 1.5} {-44 - i % 2 * 10}",
+                            ((string[])["#fff4da", "#ff7a8a", "#fff4da", "#7fd4ff"])[i],
+                            1.1))
                 + p.Shape("M-22 -14H22V36H-22Z", "#e8463c", shade: 5, rim: 3, over: p.Plain("M-30 0H30V24H-30Z", "#fff4da"))
                 + p.Plain("M0 2l3 7 7 1 -5 5 1 7 -6 -4 -6 4 1 -7 -5 -5 7 -1Z", "#e8463c"),
             turn: 10);
@@ -253,7 +263,8 @@ internal static class Things
             + p.Stroke("M0 16L4 -50", "#e0a35e", 1)
             + At(4, -54,
                 Each(["#ff5f6d", "#ffd04a", "#4fc3f7", "#7bd66a"],
-                        (c, i) => At(0, 0, p.Shape("M0 0C-4 -24 10 -42 32 -36C30 -18 20 -4 0 0Z", c, w: 0.8, shade: 4, rim: 2), turn: i * 90))
+                        (c, i) =>
+                            At(0, 0, p.Shape("M0 0C-4 -24 10 -42 32 -36C30 -18 20 -4 0 0Z", c, w: 0.8, shade: 4, rim: 2), turn: i * 90))
                     + p.Flat(Oval(0, 0, 6), "#fff6d8", 0.7),
                 turn: 14);
 

@@ -62,12 +62,14 @@ public static class GoldfishPlants
         => from layer in Enumerable.Range(0, Layers.Length)
            from breed in Enumerable.Range(0, Breeds)
            from colour in Enumerable.Range(0, Spots.Length)
-           select Part($"goldfish_pattern_{layer}_{breed}_{colour + 1}", 240, p => p.Clip(Body(breed, inset: 3), Spot(p, layer, Spots[colour])));
+           select Part(
+               $"goldfish_pattern_{layer}_{breed}_{colour + 1}", 240, p => p.Clip(Body(breed, inset: 3), Spot(p, layer, Spots[colour])));
 
     private static string Spot(Pen p, int layer, string colour)
     {
         var (x, y, width, height) = Layers[layer];
-        return p.Plain(Oval(x, y, width, height), colour, 0.95) + p.Plain(Oval(x + width * 0.9, y + height * 0.5, width * 0.3, height * 0.3), colour, 0.95);
+        return p.Plain(Oval(x, y, width, height), colour, 0.95)
+            + p.Plain(Oval(x + width * 0.9, y + height * 0.5, width * 0.3, height * 0.3), colour, 0.95);
     }
 
     private static PictureSource Part(string name, int size, Func<Pen, string> draw)
@@ -101,9 +103,11 @@ public static class GoldfishPlants
 
     private static string Blush(Pen p) => p.Plain(Oval(-60, 22, 11, 7) + Oval(36, 22, 11, 7), "#ff5f7c", 0.5);
 
-    private static string SideFin(Pen p, string colour) => p.Shape("M0 0C26 4 40 28 34 50C12 50 -6 30 0 0Z", Lit(colour), w: 0.9, shade: 4, rim: 3);
+    private static string SideFin(Pen p, string colour)
+        => p.Shape("M0 0C26 4 40 28 34 50C12 50 -6 30 0 0Z", Lit(colour), w: 0.9, shade: 4, rim: 3);
 
-    private static string Body(int breed, double inset = 0) => breed == 3 ? Oval(0, 4, 92 - inset, 76 - inset) : Oval(0, 0, 84 - inset, 78 - inset);
+    private static string Body(int breed, double inset = 0)
+        => breed == 3 ? Oval(0, 4, 92 - inset, 76 - inset) : Oval(0, 0, 84 - inset, 78 - inset);
 
     /// <summary>Fins to the right; the last breed's hang down like sleeves.</summary>
     private static string Tail(Pen p, int breed, string colour)
@@ -118,7 +122,8 @@ public static class GoldfishPlants
 
         string Fin(double turn, double size)
             => At(0, 0,
-                p.Shape("M0 0C20 -34 70 -54 104 -36C96 -20 98 -8 106 4C70 26 24 20 0 0Z", Lit(colour, 0.25), shade: 7, rim: 5, over: p.Stroke("M14 -4L88 -28M16 0L92 -2", Mix(colour, White, 0.6), 0.9)),
+                p.Shape("M0 0C20 -34 70 -54 104 -36C96 -20 98 -8 106 4C70 26 24 20 0 0Z", Lit(colour, 0.25),
+                    shade: 7, rim: 5, over: p.Stroke("M14 -4L88 -28M16 0L92 -2", Mix(colour, White, 0.6), 0.9)),
                 turn,
                 size);
     }
@@ -126,7 +131,9 @@ public static class GoldfishPlants
     /// <summary>The bumps that some breeds wear like a hood.</summary>
     private static string Crest(Pen p, int breed, string colour)
         => Each<(double X, double Y, double R)>(
-            breed == 3 ? [(-64, -44, 22), (-34, -66, 24), (2, -74, 25), (38, -62, 22), (62, -38, 19)] : [(-52, -56, 26), (-14, -78, 30), (30, -70, 27), (56, -44, 20)],
+            breed == 3
+                ? [(-64, -44, 22), (-34, -66, 24), (2, -74, 25), (38, -62, 22), (62, -38, 19)]
+                : [(-52, -56, 26), (-14, -78, 30), (30, -70, 27), (56, -44, 20)],
             bump => p.Shape(Oval(bump.X, bump.Y, bump.R), Lit(colour, 0.2), w: 0.8, shade: 5, rim: 4));
 
     private static string Face(Pen p, string mood)
@@ -150,11 +157,13 @@ public static class GoldfishPlants
     private static string Eye(Pen p, double x)
         => p.Plain(Oval(x, -10, 14, 18), Ink) + p.Plain(Oval(x - 4, -17, 5.4) + Oval(x + 5, -3, 2.6), White);
 
-    private static string Bulge(Pen p, double x, string colour) => p.Shape(Oval(x, -14, 30, 32), Lit(colour, 0.35), w: 0.9, shade: 5, rim: 4);
+    private static string Bulge(Pen p, double x, string colour)
+        => p.Shape(Oval(x, -14, 30, 32), Lit(colour, 0.35), w: 0.9, shade: 5, rim: 4);
 
     /// <summary>A fry is a bud. It is drawn as large as a grown head, so that the same faces fit.</summary>
     private static string Bud(Pen p)
-        => p.Shape("M-4 76C-104 70 -104 -40 -14 -92Q-2 -112 14 -116Q10 -100 16 -88C96 -36 96 70 -4 76Z", "#ff9a7a", w: 1.5, shade: 13, rim: 7)
+        => p.Shape(
+            "M-4 76C-104 70 -104 -40 -14 -92Q-2 -112 14 -116Q10 -100 16 -88C96 -36 96 70 -4 76Z", "#ff9a7a", w: 1.5, shade: 13, rim: 7)
             + Blush(p)
             + p.Shape("M-74 40Q-44 44 -30 62Q-6 44 20 62Q38 42 68 38Q58 90 -4 90Q-64 90 -74 40Z", Green, w: 1.4, shade: 6, rim: 4);
 

@@ -18,7 +18,8 @@ namespace Vivevu.Content.Pictures.Scenes;
 public sealed record Layer(string What, IReadOnlyList<string> Details, double X, double Y, double Size, string Text)
 {
     private static readonly Regex Line = new(
-        @"^(?<what>[a-z][\w.]*)(?<details>( [a-z]\w*)*)( (?<x>-?[\d.]+)( (?<y>-?[\d.]+)( (?<size>[\d.]+))?)?)?(?<options>( turn -?[\d.]+| fade [\d.]+| flip| #[0-9a-f]{6})*)( (?<text>\S.*))?$");
+        @"^(?<what>[a-z][\w.]*)(?<details>( [a-z]\w*)*)( (?<x>-?[\d.]+)( (?<y>-?[\d.]+)( (?<size>[\d.]+))?)?)?"
+        + @"(?<options>( turn -?[\d.]+| fade [\d.]+| flip| #[0-9a-f]{6})*)( (?<text>\S.*))?$");
 
     private static readonly Regex Option = new(@"(?<name>turn|fade|flip|#)\s?(?<value>-?[\d.]+(?!\w)|(?<=#)[0-9a-f]{6})?");
 
@@ -43,7 +44,8 @@ public sealed record Layer(string What, IReadOnlyList<string> Details, double X,
         if (match.Groups["text"].Success != (what == "words") || match.Groups["x"].Success && !match.Groups["y"].Success && what != "shade")
             return null;
 
-        var options = Option.Matches(match.Groups["options"].Value).ToDictionary(option => option.Groups["name"].Value, option => option.Groups["value"].Value);
+        var options = Option.Matches(match.Groups["options"].Value)
+            .ToDictionary(option => option.Groups["name"].Value, option => option.Groups["value"].Value);
         return new Layer(
             what,
             match.Groups["details"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries),
@@ -60,5 +62,6 @@ public sealed record Layer(string What, IReadOnlyList<string> Details, double X,
         };
     }
 
-    private static double Number(string text, double otherwise) => text.Length > 0 ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+    private static double Number(string text, double otherwise)
+        => text.Length > 0 ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 }

@@ -6,7 +6,8 @@ namespace Vivevu.Content.Pictures.Scenes;
 /// <summary>A picture put together from others, as content/pictures/scenes describes it.</summary>
 public sealed record Scene(string Name, int Width, int Height, bool IsFramed, float Density, IReadOnlyList<Layer> Layers)
 {
-    private static readonly Regex Heading = new(@"^## (?<name>\w+) (?<width>\d+) x (?<height>\d+)(?<framed> framed)?( density (?<density>[\d.]+))?$");
+    private static readonly Regex Heading = new(
+        @"^## (?<name>\w+) (?<width>\d+) x (?<height>\d+)(?<framed> framed)?( density (?<density>[\d.]+))?$");
 
     /// <summary>
     /// Reads the scenes of one file. "## NAME WIDTH x HEIGHT" begins a scene, each line after it is a layer, the rearmost first;
@@ -34,7 +35,9 @@ public sealed record Scene(string Name, int Width, int Height, bool IsFramed, fl
                     int.Parse(match.Groups["width"].ValueSpan, CultureInfo.InvariantCulture),
                     int.Parse(match.Groups["height"].ValueSpan, CultureInfo.InvariantCulture),
                     match.Groups["framed"].Success,
-                    match.Groups["density"] is { Success: true } density ? float.Parse(density.ValueSpan, CultureInfo.InvariantCulture) : 1.25f,
+                    match.Groups["density"] is { Success: true } density
+                        ? float.Parse(density.ValueSpan, CultureInfo.InvariantCulture)
+                        : 1.25f,
                     layers);
             }
             else

@@ -49,9 +49,11 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
         {
             "glow" => p.Glow(layer.X, layer.Y, layer.Size, layer.Colour ?? "#ffd772"),
             "shade" => p.Plain($"M0 0H{scene.Width}V{scene.Height}H0Z", layer.Colour ?? "#1b1038", layer.X),
-            "words" => Lettering.Words(layer.X, layer.Y, layer.Size, layer.Text, layer.Colour ?? White, w: layer.Details is ["plain"] ? 0 : null, black: true),
+            "words" => Lettering.Words(
+                layer.X, layer.Y, layer.Size, layer.Text, layer.Colour ?? White, w: layer.Details is ["plain"] ? 0 : null, black: true),
             _ when layer.What.StartsWith("lamp.", StringComparison.Ordinal) => Place(layer, 48, 48, Lamp(p, scene, layer)),
-            _ when people.TryGetValue(layer.What.Split('.')[0], out var member) => Place(layer, 210, 444, Look(member, scene, layer).Standing(p.Thick(5), MoodOf(layer.Details.FirstOrDefault()))),
+            _ when people.TryGetValue(layer.What.Split('.')[0], out var member)
+                => Place(layer, 210, 444, Look(member, scene, layer).Standing(p.Thick(5), MoodOf(layer.Details.FirstOrDefault()))),
             _ => Picture(p, scene, layer),
         };
 
@@ -76,7 +78,8 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
         var skin = layer.What.Split('.') is [_, var number] ? int.Parse(number, CultureInfo.InvariantCulture) : 1;
         return skin <= member.Skins.Count
             ? new Figure(member.Skins[skin - 1])
-            : throw new InvalidDataException($"The picture \"{scene.Name}\" wants skin {skin} of {member.Key}, who has {member.Skins.Count}.");
+            : throw new InvalidDataException(
+                $"The picture \"{scene.Name}\" wants skin {skin} of {member.Key}, who has {member.Skins.Count}.");
     }
 
     private string Picture(Pen p, Scene scene, Layer layer)
@@ -90,7 +93,8 @@ public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string
 
         // Each drawing counts its gradients from zero, so they get another beginning here.
         var prefix = p.Id() + "_";
-        var inner = Names().Replace(svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)], match => match.Value + prefix);
+        var inner = Names()
+            .Replace(svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)], match => match.Value + prefix);
         if (layer.Colour is { } colour)
             inner = inner.Replace(White, colour, StringComparison.Ordinal);
 

@@ -90,7 +90,8 @@ public abstract class SystemFileBase
             throw new InvalidDataException("The file tells an impossible length.");
 
         using var aes = Cipher(file);
-        using var deflate = new DeflateStream(new MemoryStream(aes.DecryptCbc(file.AsSpan(HeaderSize), file.AsSpan(SaltSize, SaltSize))), CompressionMode.Decompress);
+        using var deflate = new DeflateStream(
+            new MemoryStream(aes.DecryptCbc(file.AsSpan(HeaderSize), file.AsSpan(SaltSize, SaltSize))), CompressionMode.Decompress);
 
         var plain = new byte[length];
 

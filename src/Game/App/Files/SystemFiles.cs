@@ -14,7 +14,8 @@ public static class SystemFiles
             field = value;
             open.Clear();
         }
-    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "vivevu");
+    } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "vivevu");
 
     public static T Get<T>(Func<T> make)
         where T : class

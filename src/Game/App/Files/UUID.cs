@@ -16,13 +16,15 @@ public static class UUID
 
     private static string SettingsFile => Path.Combine(SystemFiles.Folder, "settings.json");
 
-    private static string UserId => SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id).ToString(CultureInfo.InvariantCulture);
+    private static string UserId
+        => SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The same for the whole run; empty when the player's own was lost.</summary>
     public static string Get() => SystemFiles.Get(Init).Value;
 
     public static string RandomUUID()
-        => string.Concat(Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetInt32(1_000_000).ToString("D6", CultureInfo.InvariantCulture)));
+        => string.Concat(Enumerable.Range(0, Groups)
+            .Select(_ => RandomNumberGenerator.GetInt32(1_000_000).ToString("D6", CultureInfo.InvariantCulture)));
 
     /// <summary>Binds the device's name to the player who has just begun.</summary>
     public static void Fix()
@@ -33,7 +35,9 @@ public static class UUID
         Write(settings);
     }
 
-    /// <summary>Frees the device for another player. It keeps its name, by which a server that knows the old player finds them again.</summary>
+    /// <summary>
+    /// Frees the device for another player. It keeps its name, by which a server that knows the old player finds them again.
+    /// </summary>
     public static void Unbind()
     {
         var settings = Read();

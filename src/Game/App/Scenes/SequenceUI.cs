@@ -57,7 +57,12 @@ public sealed class SequenceUI : UXAnimation
                 },
             ],
         });
-        titleLogo.Add(new Label("よいまつりの バブルパズル", TextStyles.LargeOutlined) { Name = "subTitle", Anchor = Corner.Bottom, Position = new(0, -10) });
+        titleLogo.Add(new Label("よいまつりの バブルパズル", TextStyles.LargeOutlined)
+        {
+            Name = "subTitle",
+            Anchor = Corner.Bottom,
+            Position = new(0, -10),
+        });
     }
 
     /// <summary>With its subtitle, hidden from a download's notice to its end.</summary>

@@ -145,7 +145,8 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         goOn();
     }
 
-    private void ShowVersion() => view.Version = $"Ver {BuildNumber.Version}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
+    private void ShowVersion()
+        => view.Version = $"Ver {BuildNumber.Version}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
 
     private static void OnTapCachClear()
     {

@@ -127,7 +127,14 @@ public sealed class TitleView : Node
     /// <summary>A resident is pleased by a tap, which then counts as one on the screen.</summary>
     private Figure Resident(string name, int character, Vector2 place, float scale)
     {
-        var figure = new Figure(character) { Name = name, Anchor = Corner.BottomLeft, Position = place, Scale = new(scale), CatchesTouch = true };
+        var figure = new Figure(character)
+        {
+            Name = name,
+            Anchor = Corner.BottomLeft,
+            Position = place,
+            Scale = new(scale),
+            CatchesTouch = true,
+        };
 
         figure.Touch.Clicked = _ =>
         {

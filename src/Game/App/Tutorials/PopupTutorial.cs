@@ -101,7 +101,12 @@ public sealed class PopupTutorial : ColumnPopup
 
         foreach (var (index, name) in pictures.Index())
         {
-            var page = scroll.Content.Add(new Sprite { Anchor = Corner.Left, Position = new((index + 0.5f) * pageSize.X, 0), Size = pictureSize });
+            var page = scroll.Content.Add(new Sprite
+            {
+                Anchor = Corner.Left,
+                Position = new((index + 0.5f) * pageSize.X, 0),
+                Size = pictureSize,
+            });
             AssetBundleManager.instance?.GetAssetBundle(this, LatePicture.For(page), AB_Category.Main, name);
         }
 

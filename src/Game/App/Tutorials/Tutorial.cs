@@ -14,8 +14,14 @@ public static partial class Tutorial
     private const int Words = 4;
     private const int BitsAWord = 32;
 
-    private static readonly string[] gimmickKeys = [PlayerKey.GimmickTutorials1, PlayerKey.GimmickTutorials2, PlayerKey.GimmickTutorials3, PlayerKey.GimmickTutorials4];
-    private static readonly string[] itemKeys = [PlayerKey.ItemTutorials1, PlayerKey.ItemTutorials2, PlayerKey.ItemTutorials3, PlayerKey.ItemTutorials4];
+    private static readonly string[] gimmickKeys =
+    [
+        PlayerKey.GimmickTutorials1, PlayerKey.GimmickTutorials2, PlayerKey.GimmickTutorials3, PlayerKey.GimmickTutorials4,
+    ];
+    private static readonly string[] itemKeys =
+    [
+        PlayerKey.ItemTutorials1, PlayerKey.ItemTutorials2, PlayerKey.ItemTutorials3, PlayerKey.ItemTutorials4,
+    ];
 
     private static readonly int[] _gimmick = new int[Words];
     private static readonly int[] _item = new int[Words];

@@ -55,7 +55,8 @@ public sealed partial class SoundManager
         var reading = Task.Run(() => (
             Config: files.ReadConfig(ConfigFileName, isStreamingOnly),
             Sheets: table.listRaw.AsParallel().AsOrdered()
-                .Select(row => (Row: row, Sheet: files.ReadSheet(row.cue_sheet, row.category == (int)SoundCategory.Voice, isStreamingOnly))).ToList())).Counted();
+                .Select(row => (Row: row, Sheet: files.ReadSheet(row.cue_sheet, row.category == (int)SoundCategory.Voice, isStreamingOnly)))
+                .ToList())).Counted();
 
         while (!reading.IsCompleted)
             yield return null;

@@ -56,7 +56,9 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     public static void PlayBgm(BGM_PACK00.Cue cue, float fadeIn = DefaultFadeParam, float fadeOut = DefaultFadeParam)
         => PlayBgm(cue.ToString(), fadeIn, fadeOut);
 
-    /// <summary>Plays music, also when it plays already. The fades count milliseconds. While sheets are loaded the last wish waits.</summary>
+    /// <summary>
+    /// Plays music, also when it plays already. The fades count milliseconds. While sheets are loaded the last wish waits.
+    /// </summary>
     public static void PlayBgm(string cue, float fadeIn = DefaultFadeParam, float fadeOut = DefaultFadeParam)
     {
         if (instance is not { } manager || string.IsNullOrEmpty(cue))
@@ -149,7 +151,9 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     /// <summary>Whether the last voice has said all that it had to say.</summary>
     public static bool IsVoicePlayEnd() => instance is { } manager && manager.VoiceStatus == SoundStatus.PlayEnd;
 
-    /// <summary>Whether no voice was started, or it was stopped. One that can't be read counts as stopped, so that nobody waits for it.</summary>
+    /// <summary>
+    /// Whether no voice was started, or it was stopped. One that can't be read counts as stopped, so that nobody waits for it.
+    /// </summary>
     public static bool IsVoicePlayStop() => instance is { } manager && manager.VoiceStatus is SoundStatus.Stop or SoundStatus.Error;
 
     private SoundStatus VoiceStatus => sources[(int)SoundCategory.Voice].Status;

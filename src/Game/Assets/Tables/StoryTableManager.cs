@@ -23,7 +23,8 @@ public sealed class StoryTableManager : TableManager<StoryTableManager, StoryTab
 
     public static StoryTable.Param? GetStory(string type, int tableId) => GetStory(ConvertStoryType(type), tableId);
 
-    public static StoryTable.Param? GetStory(string type, int scenarioId, int storyId) => GetStory(ConvertStoryType(type), scenarioId, storyId);
+    public static StoryTable.Param? GetStory(string type, int scenarioId, int storyId)
+        => GetStory(ConvertStoryType(type), scenarioId, storyId);
 
     public static List<StoryTable.Param> GetStorys(StoryType type) => Stories?.GetStorys(type) ?? [];
 

@@ -40,7 +40,11 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
         page.Put(EventButtons.Guide(), 62, 1080);
         page.Put(EventButtons.Rewards(), 688, 1080);
 
-        var play = new PriceButton("走る！", ButtonTone.Red, OnClickPlayButton) { Price = (Currency.Stamina, StaminaRules.PlayPrice), Size = new(490, 160) };
+        var play = new PriceButton("走る！", ButtonTone.Red, OnClickPlayButton)
+        {
+            Price = (Currency.Stamina, StaminaRules.PlayPrice),
+            Size = new(490, 160),
+        };
         play.Content.Add(new Label($"つぎは {EventPlay.LoopStageName}", TextStyles.NoteOutlined.In(Palette.Gold)) { Position = new(0, -44) });
         page.Put(play, 375, 1096);
     }

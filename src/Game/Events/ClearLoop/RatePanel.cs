@@ -26,7 +26,11 @@ public sealed class RatePanel : Sprite
         CharaPointRate = AddRate("仲間", -46);
 
         seal = Add(new Sprite("event_rate_seal") { Position = new(114, -20), Size = new(156) });
-        Add(new Node { Position = seal.Position, Children = [new Label("ごうけい", TextStyles.SmallOutlined) { Position = new(0, 22) }, EventPointRate] });
+        Add(new Node
+        {
+            Position = seal.Position,
+            Children = [new Label("ごうけい", TextStyles.SmallOutlined) { Position = new(0, 22) }, EventPointRate],
+        });
     }
 
     public void Show(int streak, float unitRate)

@@ -55,7 +55,9 @@ public sealed partial class EventResources : Singleton<EventResources>
 
     /// <summary>The bonus of the player's partner in an event; 1 without any.</summary>
     public float GetPartnerRate(EventType type)
-        => UnitResources.instance?.getUserLikeUnitData() is { } partner ? GetEventData(type)?.GetCharaPointRate(partner.getUnitID()) ?? 1 : 1;
+        => UnitResources.instance?.getUserLikeUnitData() is { } partner
+            ? GetEventData(type)?.GetCharaPointRate(partner.getUnitID()) ?? 1
+            : 1;
 
     /// <summary>Notes the run of the selected event, unless the player is in one already.</summary>
     public void Enter() => entered ??= Current;

@@ -38,7 +38,8 @@ public sealed class EventExchange : Node
     {
         yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, effRes);
         yield return StaticAPI.IEGetExchangeList(this, SetExchangeList);
-        ExchangeList.Show((ExchangeDatas ?? []).Select(offer => new EventExchangeItemFrame().Show(offer, () => PopupExchangeConfirm(offer))));
+        ExchangeList.Show(
+            (ExchangeDatas ?? []).Select(offer => new EventExchangeItemFrame().Show(offer, () => PopupExchangeConfirm(offer))));
     }
 
     public void SetExchangeList(List<object?>? rows) => ExchangeDatas = rows is null ? null : ExchangeData.Read(rows, data);

@@ -10,7 +10,12 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
 {
     private readonly RewardIcon ItemIcon = new(112) { Position = new(-228, 0) };
     private readonly Label ItemName = new("", TextStyles.Body) { Position = new(-2, 44), Size = new(296, 36), Align = Corner.Left };
-    private readonly Label ItemDescription = new("", TextStyles.Reading) { Position = new(66, -20), Size = new(432, 72), Align = Corner.Left };
+    private readonly Label ItemDescription = new("", TextStyles.Reading)
+    {
+        Position = new(66, -20),
+        Size = new(432, 72),
+        Align = Corner.Left,
+    };
     private readonly Chip ItemRest = new("") { Pivot = Corner.Right, Position = new(282, 44) };
     private readonly Label ExchangeNum = new("0", TextStyles.Counter) { Position = new(0, 40) };
     private readonly GameSlider NumSelect = new() { IsWhole = true, Position = new(0, -28) };

@@ -39,7 +39,8 @@ public sealed class MiniMapEvent : Node
     public static float MapScale => Math.Min(DrawMeasure.instance?.aspect.Y ?? 1, MostMapScale);
 
     /// <summary>Whether a story follows a stage in this lap.</summary>
-    public static bool HasStory(int stage) => stage == EventRules.MapStages && EventStageTableManager.instance!.FindStory(Laps + 1, out _, out _);
+    public static bool HasStory(int stage)
+        => stage == EventRules.MapStages && EventStageTableManager.instance!.FindStory(Laps + 1, out _, out _);
 
     public IEnumerator IELoad()
     {

@@ -21,7 +21,11 @@ public sealed class EventGroupUserFrame : Sprite
         Children = [new Label("？", TextStyles.Huge), mask];
         mask.Add(new Sprite("sheet") { Size = Size });
         mask.Add(new UnitCell(120) { Position = new(0, 22), IsTouchable = false }).Show(unit);
-        mask.Add(new Label(RewardResources.GetName((int)PresentType.Unit, unit), TextStyles.Small) { Position = new(0, -64), Size = new(136, 28) });
+        mask.Add(new Label(RewardResources.GetName((int)PresentType.Unit, unit), TextStyles.Small)
+        {
+            Position = new(0, -64),
+            Size = new(136, 28),
+        });
     }
 
     public IEnumerator IEMaskOff(bool isSkip)

@@ -21,13 +21,20 @@ public sealed class EventRankingFrame : Node
     {
         Size = new(Width, 120);
         row = Add(new ListRow { FillsParent = true });
-        FriendApply = row.AddButton("申請", ButtonTone.Jade, () => this.RunGuarded(StaticAPI.IEFriendUpdate(this, user_id, FriendChange.Apply, Tell)));
+        FriendApply = row.AddButton(
+            "申請", ButtonTone.Jade, () => this.RunGuarded(StaticAPI.IEFriendUpdate(this, user_id, FriendChange.Apply, Tell)));
     }
 
     public IEnumerator IEFrameInit(RankingUserData player)
     {
         row.Add(new Label($"{player.daily_rank}", TextStyles.Counter) { Position = new(-296, 2), Size = new(76, 60) });
-        row.Add(new Label(player.user_name, TextStyles.Body) { Position = new(24, 22), Size = new(300, 36), Align = Corner.Left, HasMarks = false });
+        row.Add(new Label(player.user_name, TextStyles.Body)
+        {
+            Position = new(24, 22),
+            Size = new(300, 36),
+            Align = Corner.Left,
+            HasMarks = false,
+        });
         row.Add(new Label($"ランク {player.user_rank}　ハイスコア {player.event_highscore}", TextStyles.Small)
         {
             Position = new(24, -20), Size = new(300, 28), Align = Corner.Left,

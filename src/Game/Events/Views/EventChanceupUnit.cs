@@ -16,12 +16,18 @@ public sealed class EventChanceupUnit : Sprite
         : base("panel_violet")
     {
         Size = new(width, 132);
-        Add(new Label(heading, TextStyles.Small.In(Palette.Gold)) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(24, -25) });
+        Add(new Label(heading, TextStyles.Small.In(Palette.Gold))
+        {
+            Anchor = Corner.TopLeft,
+            Pivot = Corner.Left,
+            Position = new(24, -25),
+        });
         chanceupUnit = Add(new Row { Anchor = Corner.BottomLeft, Pivot = Corner.Left, Position = new(14, 52) });
     }
 
     /// <summary>The highest rate first.</summary>
-    public static IEnumerable<Param> Sorted(EventTable.EventData data) => data.effect_ids.Zip(data.effect_values, (id, value) => new Param(id, value))
+    public static IEnumerable<Param> Sorted(EventTable.EventData data)
+        => data.effect_ids.Zip(data.effect_values, (id, value) => new Param(id, value))
         .Where(unit => unit is { unit_id: > 0, value: > 0 })
         .OrderByDescending(unit => unit.value)
         .ThenBy(unit => unit.unit_id);
@@ -35,7 +41,12 @@ public sealed class EventChanceupUnit : Sprite
         {
             var row = chanceupUnit.Add(new Node { Size = new(RowWidth, 72) });
             row.Add(new UnitCell(66) { Anchor = Corner.Left, Position = new(35, 0), IsTouchable = false }).Show(unit);
-            row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(70, 0) });
+            row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined)
+            {
+                Anchor = Corner.Left,
+                Pivot = Corner.Left,
+                Position = new(70, 0),
+            });
         }
     }
 

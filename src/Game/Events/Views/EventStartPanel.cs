@@ -37,7 +37,13 @@ public sealed class EventStartPanel : Node
         : [0, 0, 0, 0];
 
     private void ShowText(string text)
-        => Add(new Label(text, TextStyles.Body) { Name = "clearLoopNext", Pivot = Corner.Left, Position = new(-192, 0), Align = Corner.Left });
+        => Add(new Label(text, TextStyles.Body)
+        {
+            Name = "clearLoopNext",
+            Pivot = Corner.Left,
+            Position = new(-192, 0),
+            Align = Corner.Left,
+        });
 
     private void ShowRate(string caption, float rate)
     {

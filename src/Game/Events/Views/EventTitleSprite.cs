@@ -13,6 +13,7 @@ public sealed class EventTitleSprite : Singleton<EventTitleSprite>
     public IEnumerator IELoad()
     {
         if (EventResources.Current is { banner.Length: > 0 } data)
-            yield return AssetBundleManager.instance!.IEGetAssetBundle<Picture>(picture => titleSprite = picture?.Name, AB_Category.Gacha, data.banner);
+            yield return AssetBundleManager.instance!.IEGetAssetBundle<Picture>(
+                picture => titleSprite = picture?.Name, AB_Category.Gacha, data.banner);
     }
 }

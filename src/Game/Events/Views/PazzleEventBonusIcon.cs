@@ -19,8 +19,17 @@ public sealed class PazzleEventBonusIcon : Sprite
         IsActive = type is EventType.DropExchange or EventType.ClearLoop && EventResources.Current is not null;
         Children =
         [
-            new Sprite(type == EventType.DropExchange ? dropIcon : scoreIcon) { Anchor = Corner.Left, Position = new(6, 3), Size = new(54) },
-            new Label($"×{rate}", rate > 1 ? TextStyles.Number.In(Palette.Red) : TextStyles.Number) { Name = "rateText", Position = new(14, 0) },
+            new Sprite(type == EventType.DropExchange ? dropIcon : scoreIcon)
+            {
+                Anchor = Corner.Left,
+                Position = new(6, 3),
+                Size = new(54),
+            },
+            new Label($"×{rate}", rate > 1 ? TextStyles.Number.In(Palette.Red) : TextStyles.Number)
+            {
+                Name = "rateText",
+                Position = new(14, 0),
+            },
         ];
     }
 }

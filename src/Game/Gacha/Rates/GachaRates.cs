@@ -19,7 +19,9 @@ public sealed record RarityRate(int Rarity, string Rate);
 /// <summary>The chance of one of the items that come with ten draws.</summary>
 public sealed record GiftRate(PresentType Type, int Id, string Rate);
 
-/// <summary>A gacha's rates in the order in which they are shown: of every draw, and of the tenth of ten, which is the certain one.</summary>
+/// <summary>
+/// A gacha's rates in the order in which they are shown: of every draw, and of the tenth of ten, which is the certain one.
+/// </summary>
 public sealed record GachaRates(
     UnitRate[] Pickup, UnitRate[] Normal, UnitRate[] Certainty, RarityRate[] RareNormal, RarityRate[] RareCertainty, GiftRate[] Gifts)
 {
@@ -37,7 +39,8 @@ public sealed record GachaRates(
         UnitRate[] Units(string list) =>
         [
             .. data.RecordsOrNone(list)
-                .Select(row => new UnitRate(new UnitData(row.Int(UnitKey.UnitId)).data, row.Text(GachaKey.Rate), row.Bool(GachaKey.IsPickup)))
+                .Select(
+                    row => new UnitRate(new UnitData(row.Int(UnitKey.UnitId)).data, row.Text(GachaKey.Rate), row.Bool(GachaKey.IsPickup)))
                 .OrderByDescending(rate => rate.Unit.rare)
                 .ThenByDescending(rate => rate.IsPickup)
                 .ThenBy(rate => rate.Percent)

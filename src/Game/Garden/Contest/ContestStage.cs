@@ -41,7 +41,13 @@ public sealed class ContestStage : Node
         [
             new Backdrop("bg_adv_yagura"),
             new Panel { FillsParent = true, Tint = Palette.Night * 0.5f },
-            spotlight = new Sprite("soft_light") { Anchor = Corner.Bottom, Size = new(900, 1100), Tint = Palette.Gold * 0.6f, IsLight = true },
+            spotlight = new Sprite("soft_light")
+            {
+                Anchor = Corner.Bottom,
+                Size = new(900, 1100),
+                Tint = Palette.Gold * 0.6f,
+                IsLight = true,
+            },
             new Sprite("panel_red") { Anchor = Corner.Bottom, Position = new(0, Floor - 22), Size = new(340, 84) },
             plant = new PlantFigure { Anchor = Corner.Bottom, Position = new(0, Floor) },
             judge = new Figure(Judge) { Anchor = Corner.Bottom, Scale = new(0.62f) },

@@ -14,7 +14,12 @@ public sealed class GoldFishBackground : Node
     public GoldFishBackground()
     {
         Fill();
-        var far = new SimpleSlider { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopLeft, Children = [new Backdrop("background_garden")] };
+        var far = new SimpleSlider
+        {
+            AnchorMin = Corner.BottomLeft,
+            AnchorMax = Corner.TopLeft,
+            Children = [new Backdrop("background_garden")],
+        };
         var near = new SimpleSlider { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopLeft };
 
         near.Add(new Sprite("goldfish_deck")

@@ -25,7 +25,8 @@ public sealed class GoldfishManager : ColumnPopup
         scroller.Touch.Clicked = _ => header.IsActive = mainButton!.IsActive = Buttons.IsActive = !header.IsActive && !screen!.IsActive;
 
         for (var page = 0; page < Pages; page++)
-            scroller.Content.Add(new Sprite(GoldFishResourceManager.GetBodyColor(0, page)) { Position = new(BodyWidth * (page - 1), -220) });
+            scroller.Content.Add(
+                new Sprite(GoldFishResourceManager.GetBodyColor(0, page)) { Position = new(BodyWidth * (page - 1), -220) });
 
         mainButton = Body.Add(new Row { Spacing = 16, Children = [ScreenButton("水"), ScreenButton("甘酒")] });
         screen = Body.Add(new GameButton("", ButtonTone.Cream, () => ShowScreen(null)) { Size = new(400, 84), IsActive = false });

@@ -11,7 +11,8 @@ namespace Vivevu.Home;
 /// <param name="_startTime">Unix seconds; 0 for sets without a period.</param>
 /// <param name="_endTime">Unix seconds.</param>
 public sealed record LoginbounusData(
-    LoginbounusData.Type _type, string _name, int _targetDay, long _startTime, long _endTime, IReadOnlyList<LoginbounusData.ItemData> _itemData)
+    LoginbounusData.Type _type, string _name, int _targetDay, long _startTime,
+    long _endTime, IReadOnlyList<LoginbounusData.ItemData> _itemData)
 {
     public enum Type
     {
@@ -71,7 +72,9 @@ public sealed record LoginbounusData(
         => new((PresentType)gift.Int(ItemKey.PresentType), gift.Int(ItemKey.TableId), gift.Int(ItemKey.Num), day ?? gift.Int(HomeKey.Day));
 
     private static long TimeOf(Dictionary<string, object?> row, string key)
-        => DateTime.TryParse(row.GetValueOrDefault(key) as string, CultureInfo.InvariantCulture, out var time) ? UnixDatetime.ToUnixTime(time) : 0;
+        => DateTime.TryParse(row.GetValueOrDefault(key) as string, CultureInfo.InvariantCulture, out var time)
+            ? UnixDatetime.ToUnixTime(time)
+            : 0;
 
     public sealed record ItemData(PresentType _type, int _id, int _num, int _day);
 }

@@ -155,7 +155,8 @@ public sealed class PopupLoginBounus : PopupBase
             Run(partner.Show(unit));
     }
 
-    public override void Update(float seconds) => prompt.Alpha = mayGoOn ? 0.75f + (0.25f * MathF.Sin((float)World!.Time.RealSeconds * 4)) : 0;
+    public override void Update(float seconds)
+        => prompt.Alpha = mayGoOn ? 0.75f + (0.25f * MathF.Sin((float)World!.Time.RealSeconds * 4)) : 0;
 
     protected override void OnOpened()
     {

@@ -61,7 +61,8 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count = FriendData.RequestCount;
+        places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count =
+            FriendData.RequestCount;
         AddScene("icon_library", "記録室", SceneName.Library);
         AddScene("icon_profile", "プロフィール", SceneName.Profile);
         AddScene("icon_quiz", "クイズ", SceneName.Quiz);
@@ -95,7 +96,8 @@ public sealed class MenuListTop : SceneSubMenuBase
         Badge BadgeOf(string icon) => places.All<RoundButton>().First(button => button.Icon.Source == icon).Badge;
     }
 
-    private void AddScene(string icon, string text, string scene) => places.Add(new RoundButton(icon, text, () => StaticFunctions.NextScene(scene)));
+    private void AddScene(string icon, string text, string scene)
+        => places.Add(new RoundButton(icon, text, () => StaticFunctions.NextScene(scene)));
 
     private void AddMenu(string icon, string text, SceneInitializeMenuList.MenuIndex menu)
         => places.Add(new RoundButton(icon, text, () => SceneInitializeMenuList.OpenMenu(menu)));

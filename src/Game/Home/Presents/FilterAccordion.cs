@@ -23,9 +23,16 @@ public sealed class FilterAccordion : Node
         this.names = names;
         Size = new(Width, 76);
         filterAllButton = Option(All, row: 0, () => Init([]));
-        buttons = [.. names.Select((name, option) => Option(name, option + 1, () => Init([.. names.Select((_, other) => other == option)])))];
+        buttons =
+        [
+            .. names.Select((name, option) => Option(name, option + 1, () => Init([.. names.Select((_, other) => other == option)]))),
+        ];
 
-        var contents = new Sprite("sheet") { Size = new(Width, (RowHeight * (names.Count + 1)) + 28), Children = [filterAllButton, .. buttons] };
+        var contents = new Sprite("sheet")
+        {
+            Size = new(Width, (RowHeight * (names.Count + 1)) + 28),
+            Children = [filterAllButton, .. buttons],
+        };
         var viewport = new ClipFrame { Anchor = Corner.Bottom, Pivot = Corner.Top, Size = contents.Size, Children = [contents] };
         var arrow = new Node
         {

@@ -5,7 +5,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home.Settings;
 
-/// <summary>Settings below each other, tied to the player's file: <see cref="Load"/> shows what it holds, <see cref="Save"/> writes it.</summary>
+/// <summary>
+/// Settings below each other, tied to the player's file: <see cref="Load"/> shows what it holds, <see cref="Save"/> writes it.
+/// </summary>
 public sealed class SettingsColumn : Column
 {
     private const float RowWidth = 610;
@@ -25,7 +27,10 @@ public sealed class SettingsColumn : Column
         => Add(new Node
         {
             Size = new(RowWidth, 50),
-            Children = [new Chip(text, fontSize: TextStyles.Note.Size) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) }],
+            Children =
+            [
+                new Chip(text, fontSize: TextStyles.Note.Size) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(0, -4) },
+            ],
         });
 
     /// <summary>A choice that is stored as the option's number.</summary>
@@ -37,7 +42,8 @@ public sealed class SettingsColumn : Column
         readers.Add(file => choice.SelectOnly(file.GetData<int>(key)));
 
         // A stored number that no option has stays until the player chooses.
-        writers.Add(file => file.SetData(key, Array.IndexOf(choice.isSelected, true) is >= 0 and var chosen ? chosen : file.GetData<int>(key)));
+        writers.Add(
+            file => file.SetData(key, Array.IndexOf(choice.isSelected, true) is >= 0 and var chosen ? chosen : file.GetData<int>(key)));
         return choice;
     }
 

@@ -16,7 +16,9 @@ public sealed record HomePageData(
     public static HomePageData Read(Dictionary<string, object?>? page)
     {
         return page is null ? None : new HomePageData(
-            [.. page.GetValueOrDefault(MyPageKey.Gachas) is List<object?> ? HomeBanner.Gachas(page.Records(MyPageKey.Gachas)) : [], .. HomeBanner.Events()],
+            [.. page.GetValueOrDefault(MyPageKey.Gachas) is List<object?>
+                ? HomeBanner.Gachas(page.Records(MyPageKey.Gachas))
+                : [], .. HomeBanner.Events()],
             Number(MyPageKey.Presents),
             Number(MyPageKey.PresentEndsSoon) == 1,
             Number(MyPageKey.News),

@@ -73,7 +73,12 @@ public sealed class CardExchangeStage : Node
 
     private IEnumerator IEDeal()
     {
-        successAnimator = Add(new MotionPlayer(LastingMotions.Find("unit-exchange")) { Position = prizePlace, Scale = new(0.62f), Order = -1 });
+        successAnimator = Add(new MotionPlayer(LastingMotions.Find("unit-exchange"))
+        {
+            Position = prizePlace,
+            Scale = new(0.62f),
+            Order = -1,
+        });
         successAnimator.Cued += OnCue;
 
         for (var at = 0; at < iconCnt; at++)

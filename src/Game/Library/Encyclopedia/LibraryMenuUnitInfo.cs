@@ -34,11 +34,22 @@ public sealed class LibraryMenuUnitInfo : LibraryMenuBase
             Size = new(714, 376),
             Children =
             [
-                number = new Chip("", fontSize: TextStyles.Note.Size) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(34, -50) },
+                number = new Chip("", fontSize: TextStyles.Note.Size)
+                {
+                    Anchor = Corner.TopLeft,
+                    Pivot = Corner.Left,
+                    Position = new(34, -50),
+                },
                 stars = new TiledImage("icon_star") { Anchor = Corner.Top, Position = new(0, -50), Size = new(42) },
                 labelName = new Label("", TextStyles.Large) { Anchor = Corner.Top, Position = new(0, -112), Size = new(640, 52) },
                 new Panel { Anchor = Corner.Top, Position = new(0, -152), Size = new(620, 3), Tint = Palette.Gold },
-                labelProfile = new Label("", TextStyles.Body) { Anchor = Corner.Top, Position = new(0, -256), Size = new(640, 180), LineSpacing = 1.6f },
+                labelProfile = new Label("", TextStyles.Body)
+                {
+                    Anchor = Corner.Top,
+                    Position = new(0, -256),
+                    Size = new(640, 180),
+                    LineSpacing = 1.6f,
+                },
             ],
         });
 

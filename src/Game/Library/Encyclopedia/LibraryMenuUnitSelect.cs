@@ -7,7 +7,9 @@ using Vivevu.Units;
 
 namespace Vivevu.Library;
 
-/// <summary>A grid of units: the player's own that have tales, or all kinds as an encyclopedia. The unit scene hosts the first too.</summary>
+/// <summary>
+/// A grid of units: the player's own that have tales, or all kinds as an encyclopedia. The unit scene hosts the first too.
+/// </summary>
 [Template("Prefab/LibraryMenu/Menu/Library_03_UnitSelect")]
 public sealed class LibraryMenuUnitSelect : LibraryMenuBase
 {

@@ -13,7 +13,8 @@ public sealed class LibraryUnitListControl : Node
     {
         this.unitSelect = unitSelect;
         Size = new(190, 66);
-        filterButton = Add(new GameButton("並びかえ", ButtonTone.Indigo, () => PopupManager.Show<Units.PopupUnitArray>().Sorted = SetSort) { Size = Size });
+        filterButton = Add(
+            new GameButton("並びかえ", ButtonTone.Indigo, () => PopupManager.Show<Units.PopupUnitArray>().Sorted = SetSort) { Size = Size });
     }
 
     public void SetSort() => unitSelect.ListReload();

@@ -12,7 +12,8 @@ public static class EventChapters
     /// <param name="page">The server's data for the home page.</param>
     public static List<ReuseScrollLibraryCapterData> Read(Dictionary<string, object?>? page)
     {
-        var bestLaps = (page?.RecordsOrNone(MyPageKey.EventStories) ?? []).ToDictionary(row => row.Int(EventKey.Event), row => row.Int(MyPageKey.BestLaps));
+        var bestLaps = (page?.RecordsOrNone(MyPageKey.EventStories) ?? []).ToDictionary(
+            row => row.Int(EventKey.Event), row => row.Int(MyPageKey.BestLaps));
 
         return [.. StoryTableManager.GetStorys(StoryType.Event)
             .OrderBy(story => (story.scenario_id, story.storyId))
@@ -26,5 +27,7 @@ public static class EventChapters
 
     /// <summary>After how many laps round its event's map a story is told; 0 for the prologue.</summary>
     public static int LapsBefore(StoryTable.Param story)
-        => EventStageTableManager.instance?.file?.dataChapter.GetValueOrDefault(story.scenario_id)?.storys.ElementAtOrDefault(story.storyId - 1) ?? 0;
+        => EventStageTableManager.instance?.file?.dataChapter.GetValueOrDefault(story.scenario_id)?.storys.ElementAtOrDefault(
+            story.storyId - 1)
+            ?? 0;
 }

@@ -27,9 +27,16 @@ public sealed record ReuseScrollLibraryCapterData(StoryType mode, int chapter_id
     public static ReuseScrollLibraryCapterData OfChapter(int id) => new(StoryType.Main, id, !UserData.IsReadedStory(id, 1));
 
     public static ReuseScrollLibraryCapterData OfEvent(int id, string name, IReadOnlyList<int> stories, IReadOnlyList<bool> met)
-        => new(StoryType.Event, id, !met.Contains(true)) { event_banner = $"{id:D4}", event_name = name, story_table_ids = stories, story_readeds = met };
+        => new(StoryType.Event, id, !met.Contains(true))
+        {
+            event_banner = $"{id:D4}",
+            event_name = name,
+            story_table_ids = stories,
+            story_readeds = met,
+        };
 
-    public static ReuseScrollLibraryCapterData OfUnit(long uniqueId) => new(StoryType.Chara, 0, is_dimmer: true) { unit_unique_id = uniqueId };
+    public static ReuseScrollLibraryCapterData OfUnit(long uniqueId)
+        => new(StoryType.Chara, 0, is_dimmer: true) { unit_unique_id = uniqueId };
 
     /// <summary>The group's stories as they are locked now. One that the story table lacks is left out.</summary>
     public List<ReuseScrollLibraryStoryData> Stories() => mode switch
@@ -58,7 +65,8 @@ public sealed record ReuseScrollLibraryCapterData(StoryType mode, int chapter_id
         for (var number = 1; number <= StoriesAChapter; number++)
         {
             if (StoryTableManager.GetStory(StoryType.Main, chapter_id, number) is { } story)
-                yield return new(story, LoadedTables.Stage.dataChapter[chapter_id].chapter_name, !UserData.IsReadedStory(chapter_id, number));
+                yield return new(
+                    story, LoadedTables.Stage.dataChapter[chapter_id].chapter_name, !UserData.IsReadedStory(chapter_id, number));
         }
     }
 

@@ -25,7 +25,13 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
     {
         button = Add(new PictureButton(() => selected?.Invoke(this)) { FillsParent = true, IsTouchable = selected is not null });
         banner = button.Add(new FramedPicture(hasFrame: false) { FillsParent = true });
-        objQuest = button.Add(new Sprite("plate") { Anchor = Corner.Left, Position = new(200, 22), Size = new(364, 68), Tint = Palette.Night * 0.7f });
+        objQuest = button.Add(new Sprite("plate")
+        {
+            Anchor = Corner.Left,
+            Position = new(200, 22),
+            Size = new(364, 68),
+            Tint = Palette.Night * 0.7f,
+        });
         labelTitle = objQuest.Add(new Label("", TextStyles.LargeOutlined) { Size = new(330, 52) });
         objChara = button.Add(new Sprite("panel_violet") { FillsParent = true });
         imgCharaIcon = objChara.Add(new Sprite { Anchor = Corner.Left, Position = new(104, 0), Size = new(128) });
@@ -58,8 +64,11 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
         }
         else if (item.Unit is { } unit)
         {
-            charaName.Text = stories is [var first, ..] ? WithoutNumber(first.story_name) : LoadedTables.Unit.dataMaster[unit.getUnitID()].name;
-            UnitResources.instance!.getSpriteMainIcon(unit.getUnitCharacterID(), unit.getSelectUnitMainImageNumber(), LatePicture.For(imgCharaIcon));
+            charaName.Text = stories is [var first, ..]
+                ? WithoutNumber(first.story_name)
+                : LoadedTables.Unit.dataMaster[unit.getUnitID()].name;
+            UnitResources.instance!.getSpriteMainIcon(
+                unit.getUnitCharacterID(), unit.getSelectUnitMainImageNumber(), LatePicture.For(imgCharaIcon));
         }
         else if (StageTableManager.instance!.GetChapter(item.chapter_id) is { } chapter)
         {

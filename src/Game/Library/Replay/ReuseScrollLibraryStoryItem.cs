@@ -27,7 +27,13 @@ public sealed class ReuseScrollLibraryStoryItem : BaseCell<ReuseScrollLibrarySto
             number = Line(TextStyles.Note.In(Palette.Violet), y: 42, width: 360),
             labelTitle = Line(TextStyles.Large, y: 2, width: 380),
             hint = Line(TextStyles.Note, y: -42, width: 500),
-            read = new GameButton("よむ", ButtonTone.Red) { Anchor = Corner.Right, Position = new(-88, 0), Size = new(136, 80), IsTouchable = false },
+            read = new GameButton("よむ", ButtonTone.Red)
+            {
+                Anchor = Corner.Right,
+                Position = new(-88, 0),
+                Size = new(136, 80),
+                IsTouchable = false,
+            },
         ],
     });
 
@@ -48,5 +54,12 @@ public sealed class ReuseScrollLibraryStoryItem : BaseCell<ReuseScrollLibrarySto
     }
 
     private static Label Line(TextStyle style, float y, float width)
-        => new("", style) { Anchor = Corner.Left, Pivot = Corner.Left, Align = Corner.Left, Position = new(166, y), Size = new(width, style.Size * 1.5f) };
+        => new("", style)
+        {
+            Anchor = Corner.Left,
+            Pivot = Corner.Left,
+            Align = Corner.Left,
+            Position = new(166, y),
+            Size = new(width, style.Size * 1.5f),
+        };
 }

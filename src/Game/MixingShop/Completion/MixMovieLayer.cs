@@ -40,7 +40,8 @@ public sealed class MixMovieLayer : Node
 
         yield return Fade.IEFade(true, Color.Black);
         covered();
-        yield return AssetBundleManager.instance!.IEGetAssetBundle<ObjectTemplate>(found => template = found, AB_Category.Main, "mv_gokuraku");
+        yield return AssetBundleManager.instance!.IEGetAssetBundle<ObjectTemplate>(
+            found => template = found, AB_Category.Main, "mv_gokuraku");
         yield return host.Load();
 
         if (template?.Make() is MotionPlayer animator)

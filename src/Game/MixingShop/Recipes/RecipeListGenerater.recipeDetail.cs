@@ -34,7 +34,8 @@ public sealed partial class RecipeListGenerater
         public static recipeDetail Read(Dictionary<string, object?> row) => new(
             row.Int(MixingKey.Id),
             new ShopItem(PresentIconUtil.PresentToItemType((PresentType)row.Int(ItemKey.Type)), row.Int(ItemKey.Id)),
-            [.. places.Where(place => row.Int(place.Id) >= 1).Select(place => (ShopItem.Material(row.Int(place.Id)), row.Int(place.Amount)))],
+            [.. places.Where(place => row.Int(place.Id) >= 1)
+                .Select(place => (ShopItem.Material(row.Int(place.Id)), row.Int(place.Amount)))],
             row.Int(MixingKey.IsOpen) == 1,
             (OpenTeams)row.Int(MixingKey.OpenedBy),
             row.Int(MixingKey.OpenedAt));

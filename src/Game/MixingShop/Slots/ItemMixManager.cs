@@ -40,7 +40,8 @@ public sealed class ItemMixManager : Singleton<ItemMixManager>
     public IEnumerator IELoad() => mixUI.Host.Load();
 
     /// <summary>For each slot the Unix time at which it will be done; 0 where nothing is mixing.</summary>
-    public long[] GetTimes() => [.. dataList.Select(mix => mix is { status: MixStatus.Mixing, time: > 0 } ? mix.End.ToUnixTimeSeconds() : 0)];
+    public long[] GetTimes()
+        => [.. dataList.Select(mix => mix is { status: MixStatus.Mixing, time: > 0 } ? mix.End.ToUnixTimeSeconds() : 0)];
 
     /// <summary>Tells the reminders that a slot will be done at another time, or with 0 that it has nothing to finish.</summary>
     public void Remind(int slot, long end)

@@ -13,7 +13,12 @@ public sealed class SlotPriceButton : GameButton
         : base(text, tone, clicked)
     {
         (Label.FontSize, Label.Position) = (TextStyles.Body.Size, new(0, 21));
-        Content.Add(new Row { Position = new(0, -15), Spacing = 4, Children = [new Sprite(Currency.Prime.Icon) { Size = new(36) }, amount] });
+        Content.Add(new Row
+        {
+            Position = new(0, -15),
+            Spacing = 4,
+            Children = [new Sprite(Currency.Prime.Icon) { Size = new(36) }, amount],
+        });
     }
 
     public int Price

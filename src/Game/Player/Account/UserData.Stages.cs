@@ -29,7 +29,8 @@ public static partial class UserData
     public static int GetStageHighScore(int stageId) => (IsInEvent ? event_stage_high_score : stage_high_score).GetValueOrDefault(stageId);
 
     /// <summary>The stage after the last one that was reached.</summary>
-    public static int GetLatestStageProgress() => 1 + Progress.Where(entry => entry.Value >= 0).Select(entry => entry.Key).DefaultIfEmpty(0).Max();
+    public static int GetLatestStageProgress()
+        => 1 + Progress.Where(entry => entry.Value >= 0).Select(entry => entry.Key).DefaultIfEmpty(0).Max();
 
     public static int GetStageClearCount() => stage_progress.Values.Count(level => level > 0);
 
@@ -39,7 +40,9 @@ public static partial class UserData
         event_stage_high_score.Clear();
     }
 
-    /// <summary>The event's stages as its clear reports them: one, or all when none is named. A stage that was never reached counts as such.</summary>
+    /// <summary>
+    /// The event's stages as its clear reports them: one, or all when none is named. A stage that was never reached counts as such.
+    /// </summary>
     public static List<object?>? GetEventStageProgressData(int stageId)
     {
         var count = event_stage_progress.Count;

@@ -10,7 +10,9 @@ public static class FriendData
 {
     private const int MostCandidates = 10;
 
-    /// <summary>A list to ask for, and the answer of a search. <see cref="Relation"/> counts the two kinds of request the other way.</summary>
+    /// <summary>
+    /// A list to ask for, and the answer of a search. <see cref="Relation"/> counts the two kinds of request the other way.
+    /// </summary>
     public enum FriendsType
     {
         NOWFRIEND = 0,

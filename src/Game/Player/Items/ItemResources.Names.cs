@@ -53,7 +53,8 @@ public sealed partial class ItemResources
         _ => null,
     };
 
-    public static int GetItemRarity(Type type, int id) => type == Type.Unit ? LoadedTables.Item.dataUnit.GetValueOrDefault(id)?.rare ?? 0 : 0;
+    public static int GetItemRarity(Type type, int id)
+        => type == Type.Unit ? LoadedTables.Item.dataUnit.GetValueOrDefault(id)?.rare ?? 0 : 0;
 
     public static string? GetItemSpriteName(Type type, int id, bool isLarge)
         => PatternOf(type, isLarge) is { } pattern ? string.Format(pattern, id) : null;

@@ -20,7 +20,10 @@ public sealed partial class ItemResources : Singleton<ItemResources>
     ];
 
     // What the inventory list shows, in its order.
-    private static readonly Type[] shown = [Type.Pazzle, Type.Unit, Type.Material, Type.Peach, Type.Goldfish, Type.GoldFishDecoration, Type.Event];
+    private static readonly Type[] shown =
+    [
+        Type.Pazzle, Type.Unit, Type.Material, Type.Peach, Type.Goldfish, Type.GoldFishDecoration, Type.Event,
+    ];
 
     private readonly Dictionary<Type, SortedDictionary<int, Data>> items = [];
 
@@ -71,7 +74,8 @@ public sealed partial class ItemResources : Singleton<ItemResources>
 
     public int GetItemNum(Type type, int id) => FindItem(type, id)?.num ?? 0;
 
-    public List<Data> GetItems(Type type) => items.TryGetValue(type, out var stacks) ? [.. stacks.Values.Where(stack => stack.num > 0)] : [];
+    public List<Data> GetItems(Type type)
+        => items.TryGetValue(type, out var stacks) ? [.. stacks.Values.Where(stack => stack.num > 0)] : [];
 
     public List<Data> GetAllItems() => [.. shown.SelectMany(GetItems)];
 

@@ -25,7 +25,8 @@ public sealed partial class UnitBubbleData
     /// <summary>Makes the lines from the tree, with nothing achieved, unless the server told of them.</summary>
     public void LoadMissionFrag()
         => missionTreeFrags ??= [.. Enumerable.Range(0, Lines).Select(line
-            => Enumerable.Range(0, Tree.GetLineLength(line)).Select(pos => Tree.GetData(line, pos)!.index < 1 ? NoMission : Open).ToList())];
+            => Enumerable.Range(0, Tree.GetLineLength(line))
+                .Select(pos => Tree.GetData(line, pos)!.index < 1 ? NoMission : Open).ToList())];
 
     /// <summary>Takes the lines as the server told them; all three or none.</summary>
     public void InitMissionTree(List<int>? listU, List<int>? listC, List<int>? listD)
@@ -115,7 +116,8 @@ public sealed partial class UnitBubbleData
                 if (missionTreeFrags[line][pos] != Claimed || Missions.GetData(node.index) is not { } mission)
                     return;
 
-                foreach (var prize in mission.price.Where(prize => prize.type_price == MissionTreeDataList.PriceType.Story && prize.num is >= 1 and <= Stories))
+                foreach (var prize in mission.price.Where(
+                    prize => prize.type_price == MissionTreeDataList.PriceType.Story && prize.num is >= 1 and <= Stories))
                     stories[prize.num - 1] = true;
             });
         }

@@ -79,7 +79,8 @@ public sealed partial class UnitBubbleData
 
     public int GetMissionBonus() => (int)Get(UnitResources.UNIT_INFO.SCORE_MISSION_BONUS);
 
-    public void AddMissionBonus(int bonus) => Set(UnitResources.UNIT_INFO.SCORE_MISSION_BONUS, Get(UnitResources.UNIT_INFO.SCORE_MISSION_BONUS) + bonus);
+    public void AddMissionBonus(int bonus)
+        => Set(UnitResources.UNIT_INFO.SCORE_MISSION_BONUS, Get(UnitResources.UNIT_INFO.SCORE_MISSION_BONUS) + bonus);
 
     public int GetScoreBubbleBreak() => (int)Get(UnitResources.UNIT_INFO.SCORE_BUBBLE_BREAK);
 
@@ -107,7 +108,9 @@ public sealed partial class UnitBubbleData
 
     /// <summary>The cap that the server told, or the first one of the unit's rarity.</summary>
     public int GetUnitLevelMax()
-        => (int)myData.GetValueOrDefault(UnitResources.UNIT_INFO.UNIT_LV_MAX) is not 0 and var max ? max : UnitLevels.FirstCap(getUnitRare());
+        => (int)myData.GetValueOrDefault(UnitResources.UNIT_INFO.UNIT_LV_MAX) is not 0 and var max
+            ? max
+            : UnitLevels.FirstCap(getUnitRare());
 
     /// <summary>A cap never goes down.</summary>
     public void SetUnitLevelMax(int value)
@@ -144,7 +147,8 @@ public sealed partial class UnitBubbleData
         myData[UnitResources.UNIT_INFO.SKIN_ID_SD] = sdId;
     }
 
-    private int ChosenSkin(UnitResources.UNIT_INFO key, int usual) => (int)myData.GetValueOrDefault(key) is > 0 and var chosen ? chosen : usual;
+    private int ChosenSkin(UnitResources.UNIT_INFO key, int usual)
+        => (int)myData.GetValueOrDefault(key) is > 0 and var chosen ? chosen : usual;
 
     private long Get(UnitResources.UNIT_INFO key)
         => myData.TryGetValue(key, out var value) ? value : throw new KeyNotFoundException($"The server told no {key} of this unit.");

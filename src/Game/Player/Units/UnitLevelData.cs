@@ -32,7 +32,8 @@ public sealed class UnitLevelData
     public long getSkillLevelupNeedExp(int rare, int level) => getTotalSkillExpData(rare, level) - getTotalSkillExpData(rare, level - 1);
 
     // A rarity without curves stays at its first level and costs nothing.
-    private static long Read(int rare, UnitTable.Exp.Type type, int level) => LoadedTables.Unit.dataExp.GetValueOrDefault(rare)?[type, level] ?? 0;
+    private static long Read(int rare, UnitTable.Exp.Type type, int level)
+        => LoadedTables.Unit.dataExp.GetValueOrDefault(rare)?[type, level] ?? 0;
 
     private static int ToLevel(int rare, UnitTable.Exp.Type type, long exp, int startLevel)
     {

@@ -38,7 +38,8 @@ public sealed class UnitManager
 
     public UnitItemData? getUnitItemData(int itemNumber) => unitItemDataList.GetValueOrDefault(itemNumber);
 
-    public UnitSkinData? getUnitSkinData(int characterId, int skinNumber) => unitSkin.GetValueOrDefault(characterId)?.GetValueOrDefault(skinNumber);
+    public UnitSkinData? getUnitSkinData(int characterId, int skinNumber)
+        => unitSkin.GetValueOrDefault(characterId)?.GetValueOrDefault(skinNumber);
 
     public List<int> GetUnitIds() => [.. unitDataList.Keys];
 

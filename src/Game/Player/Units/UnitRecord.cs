@@ -5,7 +5,8 @@ using static Vivevu.Player.UnitResources;
 namespace Vivevu.Player;
 
 /// <summary>What a reply tells of one unit, whole or in parts.</summary>
-public sealed record UnitRecord(long UniqueId, Dictionary<UNIT_INFO, long> Values, List<int>? UpperTree, List<int>? CentreTree, List<int>? LowerTree)
+public sealed record UnitRecord(
+    long UniqueId, Dictionary<UNIT_INFO, long> Values, List<int>? UpperTree, List<int>? CentreTree, List<int>? LowerTree)
 {
     private const int ShortestTree = 2;
 

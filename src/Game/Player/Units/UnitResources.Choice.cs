@@ -78,7 +78,8 @@ public sealed partial class UnitResources
     private UnitBubbleData? ChooseFor(PazzleStageData stage, IEnumerable<int> effectUnits)
     {
         int[] kinds = [.. ((int[])[stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3]).Where(id => id > 0).Distinct()];
-        var characters = kinds.Where(LoadedTables.Unit.dataMaster.ContainsKey).Select(id => LoadedTables.Unit.dataMaster[id].id_chara).Distinct();
+        var characters = kinds.Where(LoadedTables.Unit.dataMaster.ContainsKey)
+            .Select(id => LoadedTables.Unit.dataMaster[id].id_chara).Distinct();
 
         return Best(effectUnits.Where(id => id > 0).Select(FindUnitToUnitId))
             ?? Best(kinds.Select(FindUnitToUnitId))

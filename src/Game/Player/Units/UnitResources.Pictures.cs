@@ -13,7 +13,8 @@ public sealed partial class UnitResources
     public void getSpriteUnit(int charaId, int skinId, Action<Picture?> callback, bool unitdetail = false)
         => Load(unitdetail ? AbName.UnitBubble : AbName.Bubble, charaId, skinId, callback);
 
-    public void getSpriteCutinUnitIcon(int charaId, int skinId, Action<Picture?> callback) => Load(AbName.CutinIcon, charaId, skinId, callback);
+    public void getSpriteCutinUnitIcon(int charaId, int skinId, Action<Picture?> callback)
+        => Load(AbName.CutinIcon, charaId, skinId, callback);
 
     public void getSpriteCutinUnit(int charaId, int skinId, Action<Picture?> callback) => Load(AbName.Cutin, charaId, skinId, callback);
 

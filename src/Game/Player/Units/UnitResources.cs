@@ -83,7 +83,8 @@ public sealed partial class UnitResources : Singleton<UnitResources>
         ];
 
         // Only a unit that stays in the store can do without its kind. Nothing changes unless all records can be stored.
-        if (records.Any(record => !record.Values.ContainsKey(UNIT_INFO.UNIT_ID) && (isClear || !userBubbleData.ContainsKey(record.UniqueId))))
+        if (records.Any(
+            record => !record.Values.ContainsKey(UNIT_INFO.UNIT_ID) && (isClear || !userBubbleData.ContainsKey(record.UniqueId))))
             throw new FormatException("A new unit has no unit id.");
 
         if (isClear)

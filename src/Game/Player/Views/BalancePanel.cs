@@ -3,7 +3,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Player;
 
-/// <summary>What the player has, and what is left after paying: 所持 1,230 → 1,210. If it isn't enough, it says how much is missing.</summary>
+/// <summary>
+/// What the player has, and what is left after paying: 所持 1,230 → 1,210. If it isn't enough, it says how much is missing.
+/// </summary>
 public sealed class BalancePanel : Sprite
 {
     private static readonly Color arrowColour = new(201, 138, 75);

@@ -36,7 +36,12 @@ public class ItemCell : SoundButton
         [
             slot = new Sprite("slot") { FillsParent = true },
             icon = new Sprite { Size = new(Math.Min(size.X, size.Y - foot) * 0.72f), Position = new(0, (foot / 2) + 5), Fit = Fit.Inside },
-            stock = new Label("", TextStyles.NoteOutlined) { Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-13, foot + 22) },
+            stock = new Label("", TextStyles.NoteOutlined)
+            {
+                Anchor = Corner.BottomRight,
+                Pivot = Corner.Right,
+                Position = new(-13, foot + 22),
+            },
             pickedPlate = new Sprite("cell_flag")
             {
                 Anchor = Corner.TopLeft,

@@ -11,7 +11,9 @@ public static class LatePicture
 {
     private static readonly ConditionalWeakTable<Sprite, object> questions = [];
 
-    /// <summary>The callback that fills a sprite when its picture comes, unless the sprite was asked to show something else meanwhile.</summary>
+    /// <summary>
+    /// The callback that fills a sprite when its picture comes, unless the sprite was asked to show something else meanwhile.
+    /// </summary>
     public static Action<Picture?> For(Sprite sprite, Action<Picture>? shown = null)
     {
         var question = new object();

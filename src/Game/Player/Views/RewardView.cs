@@ -3,7 +3,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Player;
 
-/// <summary>Rewards on paper, with their names: one alone stands large in a glow, several are rows that scroll when they are many.</summary>
+/// <summary>
+/// Rewards on paper, with their names: one alone stands large in a glow, several are rows that scroll when they are many.
+/// </summary>
 public sealed class RewardView : Column
 {
     private const float RowHeight = 88;

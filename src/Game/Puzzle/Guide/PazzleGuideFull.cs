@@ -33,6 +33,7 @@ public sealed class PazzleGuideFull : GuideView
         var last = Lines - 1;
 
         for (var line = 0; line <= last; line++)
-            canvas.Line(StartOf(line), line == last && spriteArrow.IsActive ? spriteArrow.Position : StartOf(line + 1), Width, Color.White * 0.9f);
+            canvas.Line(
+                StartOf(line), line == last && spriteArrow.IsActive ? spriteArrow.Position : StartOf(line + 1), Width, Color.White * 0.9f);
     }
 }

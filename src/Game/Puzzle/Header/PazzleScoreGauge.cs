@@ -27,7 +27,14 @@ public sealed class PazzleScoreGauge : Node
         Children =
         [
             new Sprite("gauge_bed") { FillsParent = true },
-            fill = new Sprite("gauge_gold") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(4, 0), Size = new(Height, Height), IsActive = false },
+            fill = new Sprite("gauge_gold")
+            {
+                Anchor = Corner.Left,
+                Pivot = Corner.Left,
+                Position = new(4, 0),
+                Size = new(Height, Height),
+                IsActive = false,
+            },
             new Label("スコア", TextStyles.Small.In(new(255, 223, 138))) { Position = new(36, 44) },
             number = new Label("000000", TextStyles.Title)
             {

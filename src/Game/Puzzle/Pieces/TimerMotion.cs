@@ -26,7 +26,9 @@ public sealed class TimerMotion : PieceMotion
         base.Update(seconds);
 
         var isSpent = Piece.Timer <= 0;
-        var (pace, strength) = isSpent ? (0, 0) : Piece.Timer <= Danger ? (2.5f, 1) : Piece.Timer <= Warning ? (1.2f, 0.45f) : (0.5f, 0.12f);
+        var (pace, strength) = isSpent
+            ? (0, 0)
+            : Piece.Timer <= Danger ? (2.5f, 1) : Piece.Timer <= Warning ? (1.2f, 0.45f) : (0.5f, 0.12f);
         var beat = 1 - (Age * pace % 1);
 
         // A continue winds the bomb up again.

@@ -3,7 +3,9 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Pieces;
 
-/// <summary>A piece that announces its end: a hook unscrews itself, an unknown bubble whirls, both faster and brighter until it comes.</summary>
+/// <summary>
+/// A piece that announces its end: a hook unscrews itself, an unknown bubble whirls, both faster and brighter until it comes.
+/// </summary>
 public sealed class WindUpMotion(PazzleBubble piece, Sprite body, float length) : PieceMotion(piece, body)
 {
     private const float Turns = 2;

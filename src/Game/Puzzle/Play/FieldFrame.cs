@@ -4,7 +4,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>The scenery that moves with the field: motes of light, the walls that shots bounce off, the ground, and mist before it.</summary>
+/// <summary>
+/// The scenery that moves with the field: motes of light, the walls that shots bounce off, the ground, and mist before it.
+/// </summary>
 public sealed class FieldFrame : Node
 {
     private const string UsualPicture = "bg_pazzle_001";

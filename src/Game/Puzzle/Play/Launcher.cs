@@ -42,7 +42,8 @@ public sealed class Launcher : Node
     public void Throw()
     {
         drum.StopMotions();
-        drum.Change(0.35f, share => drum.Scale = new Vector2(1 + (0.07f * Ease.Punch(share)), 1 - (0.16f * Ease.Punch(share))), Ease.Linear);
+        drum.Change(
+            0.35f, share => drum.Scale = new Vector2(1 + (0.07f * Ease.Punch(share)), 1 - (0.16f * Ease.Punch(share))), Ease.Linear);
     }
 
     public void Trade() => arrows.Change(0.2f, share => arrows.Rotation = -180 * share, Ease.OutCubic);

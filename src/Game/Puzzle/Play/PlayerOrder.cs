@@ -24,7 +24,10 @@ public sealed class PlayerOrder
         Order = new PazzleOrder(stage)
         {
             Unit = Describe(Unit),
-            BoardUnits = [.. ids.Select(id => units.getUnitData(id) is { } data ? new PazzleUnit(data.unitID, data.characterNumber) : null)],
+            BoardUnits =
+            [
+                .. ids.Select(id => units.getUnitData(id) is { } data ? new PazzleUnit(data.unitID, data.characterNumber) : null),
+            ],
             Rank = UserData.rank,
             FirstBubbles = PazzleTutorial.instance?.fixBubbleId ?? [],
             EventType = (EventType)(DeliveryDataManager.instance?.GetEventType() ?? 0),

@@ -13,7 +13,12 @@ public sealed class ShotButton : Node
     public ShotButton(PazzleManager play)
     {
         this.play = play;
-        button = Add(new GameButton("うつ！", ButtonTone.Gold, () => play.player.OnShot()) { Name = "shot", Size = new(250, 96), Sound = null });
+        button = Add(new GameButton("うつ！", ButtonTone.Gold, () => play.player.OnShot())
+        {
+            Name = "shot",
+            Size = new(250, 96),
+            Sound = null,
+        });
         button.IsActive = false;
     }
 

@@ -54,13 +54,15 @@ public sealed class StageBreak
         {
             PopupPazzlePause.NextPopup.Giveup => AskGiveup()?.Closed,
             PopupPazzlePause.NextPopup.Retry => stage.End.IEOfferRetry(),
-            PopupPazzlePause.NextPopup.Skill => PopupManager.Show<PopupPazzleSkill>().Setup(stage.unit, stage.Play.skill).CheckOnly().Closed,
+            PopupPazzlePause.NextPopup.Skill
+                => PopupManager.Show<PopupPazzleSkill>().Setup(stage.unit, stage.Play.skill).CheckOnly().Closed,
             _ => PopupManager.instance?.Open<PopupBase>("Pazzle_Config")?.Closed,
         };
     }
 
     private PopupBase? AskGiveup() => PopupManager.instance?.OpenSelectable(
-        TextTable.Get("pazzle_retire"), TextTable.Get("pazzle_retire_title"), TextTable.Get("pazzle_retire_btn"), TextTable.Get("common_back"),
+        TextTable.Get("pazzle_retire"), TextTable.Get("pazzle_retire_title"),
+        TextTable.Get("pazzle_retire_btn"), TextTable.Get("common_back"),
         okAction: OnGiveup, isOutsideClose: true);
 
     private void OnGiveup()

@@ -38,7 +38,8 @@ public static class StageDownload
         var mayRetry = false;
 
         PopupManager.instance?.OpenSelectable(
-            TextTable.Get("www_error_net"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
+            TextTable.Get("www_error_net"), TextTable.Get("www_error_title"),
+            TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
             isCritical: true, okAction: () => mayRetry = true, noAction: StaticFunctions.Quit);
 
         yield return Wait.Until(() => mayRetry);

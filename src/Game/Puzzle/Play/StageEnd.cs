@@ -138,7 +138,8 @@ public sealed class StageEnd
 
         var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
         yield return IELog();
-        yield return StaticAPI.IEPazzleClear(scene, stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
+        yield return StaticAPI.IEPazzleClear(
+            scene, stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
 
         if (!result.Reply.IsSuccess)
         {
@@ -224,7 +225,8 @@ public sealed class StageEnd
         var isTold = false;
         // The map offers the stage again.
         DeliveryDataManager.instance?.SetNextStageId(stage.StageId);
-        yield return StaticAPI.IEPazzleOver(scene, stage.Mode, stage.StageId, stage.Event.Id, stage.Event.Lost, isSuccess => isTold = isSuccess);
+        yield return StaticAPI.IEPazzleOver(
+            scene, stage.Mode, stage.StageId, stage.Event.Id, stage.Event.Lost, isSuccess => isTold = isSuccess);
 
         if (isTold)
             GoTo(name);

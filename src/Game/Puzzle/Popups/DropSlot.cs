@@ -21,7 +21,13 @@ public sealed class DropSlot : Node
 
         // The glow of a chosen slot lies outside its edge.
         Add(new Sprite(IsCard ? "slot_chosen" : "slot") { Size = face + new Vector2(IsCard ? 32 : 0) });
-        var icon = Add(new Sprite { Name = "ItemIcon", Position = new(0, IsCard ? 26 : 20), Size = IsCard ? new(82, 112) : new(104), Fit = Fit.Inside });
+        var icon = Add(new Sprite
+        {
+            Name = "ItemIcon",
+            Position = new(0, IsCard ? 26 : 20),
+            Size = IsCard ? new(82, 112) : new(104),
+            Fit = Fit.Inside,
+        });
         DropRow.ShowPicture(icon, drop);
 
         if (!IsCard)

@@ -34,7 +34,12 @@ public abstract class GrowthRow : Sprite
                 Align = Corner.Left,
                 HasMarks = false,
             },
-            levelLabel = new Label("", TextStyles.Body.In(Palette.Red)) { Pivot = Corner.Right, Position = new(293, 28), Weight = FontWeight.Black },
+            levelLabel = new Label("", TextStyles.Body.In(Palette.Red))
+            {
+                Pivot = Corner.Right,
+                Position = new(293, 28),
+                Weight = FontWeight.Black,
+            },
             new Sprite("gauge_bed") { Position = new(52, -11), Size = new(GaugeWidth + 8, GaugeHeight + 8) },
             filling = new Sprite($"gauge_{colour}") { Pivot = Corner.Left, Position = new(52 - (GaugeWidth / 2), -11) },
             Note = new Label("", TextStyles.Small) { Pivot = Corner.Left, Position = new(-189, -42), Weight = FontWeight.Bold },

@@ -38,7 +38,10 @@ public sealed class RulePanel : Node
         ];
         // A target takes the place of two of the three pictures.
         var count = clear == ClearType.AllClear ? 3 : 1;
-        pictures = [.. Enumerable.Range(0, count).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) }))];
+        pictures =
+        [
+            .. Enumerable.Range(0, count).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) })),
+        ];
     }
 
     /// <summary>Shows itself where the stage has this goal and this limit.</summary>

@@ -100,7 +100,8 @@ public sealed class ButtonBarrier : Button
     }
 
     // A tap on the keeper or the star count is a tap on the gate.
-    protected override bool Covers(Vector2 place) => base.Covers(place) || Vector2.Distance(place, keeperPlace + new Vector2(0, 40)) < KeeperReach;
+    protected override bool Covers(Vector2 place)
+        => base.Covers(place) || Vector2.Distance(place, keeperPlace + new Vector2(0, 40)) < KeeperReach;
 
     private IEnumerator IEPlaceKeeper()
     {

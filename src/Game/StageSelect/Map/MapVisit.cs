@@ -47,7 +47,8 @@ public readonly record struct MapVisit(
                 return new(chapter, from.Stage, latest, from.Stage - before);
 
             // The last choice was in another chapter: go to the first uncleared stage of this one.
-            var uncleared = Math.Min(1 + Enumerable.Range(before + 1, last - before).LastOrDefault(stage => starsOf(stage) > 0, before), last);
+            var uncleared = Math.Min(
+                1 + Enumerable.Range(before + 1, last - before).LastOrDefault(stage => starsOf(stage) > 0, before), last);
             var place = isBehindGate(uncleared) ? uncleared - 1 : uncleared;
             return new(chapter, place, place, place - before);
         }

@@ -77,7 +77,9 @@ public sealed class StageSelectButton : Button
 
         ScoreIconBG.IsActive = isReached;
 
-        var isStory = EventResources.Current is not null ? MiniMapEvent.HasStory(id) : StageTableManager.instance?.FindStory(id, out _, out _) == true;
+        var isStory = EventResources.Current is not null
+            ? MiniMapEvent.HasStory(id)
+            : StageTableManager.instance?.FindStory(id, out _, out _) == true;
         fukidashi.IsActive = stars < 0 && isStory;
 
         if (fukidashi.IsActive)

@@ -102,16 +102,19 @@ public sealed partial class StageSetupManager : Node
     }
 
     /// <summary>The first stage behind a gate.</summary>
-    public static int FirstBehind(StageTable.BarrierData gate) => gate.end_id_stage + (MapVisit.StagesInChapter * (gate.id_chapter - 1)) + 1;
+    public static int FirstBehind(StageTable.BarrierData gate)
+        => gate.end_id_stage + (MapVisit.StagesInChapter * (gate.id_chapter - 1)) + 1;
 
     /// <summary>A stage's button, if the map shows it.</summary>
-    public StageSelectButton? Find(int stage) => buttons.Children.OfType<StageSelectButton>().FirstOrDefault(button => button.stageId == stage);
+    public StageSelectButton? Find(int stage)
+        => buttons.Children.OfType<StageSelectButton>().FirstOrDefault(button => button.stageId == stage);
 
     protected override void OnDisabled() => StopOpening();
 
     private bool IsPassed(StageTable.BarrierData gate) => BarrierDatas.GetValueOrDefault(gate.id_data) is { IsPassed: true };
 
-    private bool IsBehindClosedGate(int stage) => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
+    private bool IsBehindClosedGate(int stage)
+        => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
 
     private float IndexOf(int stage) => stage - 1 - (MapVisit.StagesInChapter * (Visit.Chapter - 1));
 

@@ -42,7 +42,8 @@ public sealed class DropIcons : Node
         foreach (var drop in drops.datas)
         {
             if (next < end && drop.item_type is >= PresentType.ItemPazzle and <= PresentType.Jewel and not PresentType.ItemHanafuda)
-                dropItemImage[next++].Source = ItemResources.GetItemSprite(PresentIconUtil.PresentToItemType(drop.item_type), drop.item_id)?.Name;
+                dropItemImage[next++].Source =
+                    ItemResources.GetItemSprite(PresentIconUtil.PresentToItemType(drop.item_type), drop.item_id)?.Name;
         }
 
         if (next < Places && drops.datas.Any(drop => drop.item_type == PresentType.ItemHanafuda))

@@ -50,7 +50,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
         })];
 
         At(new Label("ハイスコア", TextStyles.Note) { Pivot = Corner.Right }, 294, -70, record);
-        highScoreText = At(new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right, Weight = FontWeight.Black }, 294, -106, record);
+        highScoreText = At(
+            new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right, Weight = FontWeight.Black }, 294, -106, record);
         maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143, record);
 
         rule = At(new StageRulePanel(), 0, -224);
@@ -65,7 +66,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
         items = [.. Enumerable.Range(0, ItemPlaces)
             .Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
 
-        play = new PriceButton("あそぶ", ButtonTone.Red, OnTapPlay) { Price = (Currency.Stamina, StaminaRules.PlayPrice), Size = new(434, 124) };
+        play = new PriceButton("あそぶ", ButtonTone.Red, OnTapPlay)
+        {
+            Price = (Currency.Stamina, StaminaRules.PlayPrice),
+            Size = new(434, 124),
+        };
         At(play, 0, -864);
     }
 
@@ -121,7 +126,12 @@ public sealed class PopupMenuStageSelect : PaperPopup
         ShowEvent(evType);
         highScoreText.Text = $"{UserData.GetStageHighScore(stage):N0}";
         maxStarText.Text = $"スコア {pazzleData.scoreS3} 以上獲得";
-        rule.Show(new PazzleOrder(pazzleData) { EventType = evType, EventLevel = board.GetEventStageLevel(), ClearLoopRest = board.GetClearLoopRest() });
+        rule.Show(new PazzleOrder(pazzleData)
+        {
+            EventType = evType,
+            EventLevel = board.GetEventStageLevel(),
+            ClearLoopRest = board.GetClearLoopRest(),
+        });
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
@@ -248,7 +258,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
         if (!isCheck && UnitResources.instance?.getUserLikeUnitData() is { } unit)
         {
             var result = SkillCheck.Check(
-                unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, id => LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.id_chara);
+                unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, id =>
+                    LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.id_chara);
 
             if (result != SkillCheck.Result.Fine)
             {

@@ -15,13 +15,20 @@ public sealed class StageFaces : Node
     {
         for (var i = 0; i < units.Count; i++)
         {
-            if (!LoadedTables.Unit.dataMaster.TryGetValue(units[i], out var unit) || UnitResources.instance?.getUnitData(units[i]) is not { } data)
+            if (!LoadedTables.Unit.dataMaster.TryGetValue(units[i], out var unit)
+                || UnitResources.instance?.getUnitData(units[i]) is not { } data)
                 continue;
 
             var bubble = new Sprite { Position = new((i - 1.5f) * Distance, 8), Size = new(74) };
             var face = bubble.Add(new Sprite { FillsParent = true });
             Add(bubble);
-            Add(new TiledImage("icon_star") { Position = new((i - 1.5f) * Distance, -38), Size = new(16), tileCountX = unit.rare, space = new(-3, 0) });
+            Add(new TiledImage("icon_star")
+            {
+                Position = new((i - 1.5f) * Distance, -38),
+                Size = new(16),
+                tileCountX = unit.rare,
+                space = new(-3, 0),
+            });
 
             if (AssetBundleManager.instance is { } assets)
                 assets.GetAssetBundle<Picture>(assets, LatePicture.For(bubble), AB_Category.Chara, colours[i]);

@@ -46,7 +46,14 @@ public sealed class StartItemSlot : Node
             Name = "itemDiser", Anchor = Corner.Bottom, Position = new(0, 22),
         });
         itemButton.Add(new LongPressUI { onLongPress = () => ShowDetail(true), onEndLongPress = () => ShowDetail(false) });
-        detail = Add(new Balloon("", 300) { Anchor = Corner.Top, Pivot = Corner.Bottom, Position = new(0, 10), IsActive = false, IsTouchable = false });
+        detail = Add(new Balloon("", 300)
+        {
+            Anchor = Corner.Top,
+            Pivot = Corner.Bottom,
+            Position = new(0, 10),
+            IsActive = false,
+            IsTouchable = false,
+        });
     }
 
     public void Show(StartItems.Place item, float tip)

@@ -93,7 +93,8 @@ public sealed partial class ScenarioReader
     {
         var parts = SpeechLine().Match(line) is { Success: true } match ? match.Groups : throw Unknown(line);
         var who = parts[1].Value;
-        var say = new StoryStep.Say(who, parts[2].Success ? parts[2].Value : who, MoodOf(parts[3].Value), parts[4].Value.Replace('|', '\n'), null);
+        var say = new StoryStep.Say(
+            who, parts[2].Success ? parts[2].Value : who, MoodOf(parts[3].Value), parts[4].Value.Replace('|', '\n'), null);
 
         // The narrator has no voice, and leaves it to the next speaker.
         if (who.Length == 0)

@@ -3,7 +3,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Stories;
 
-/// <summary>A character in a story: walks to its place, shows its mood with face and body, and stands in the light while it speaks.</summary>
+/// <summary>
+/// A character in a story: walks to its place, shows its mood with face and body, and stands in the light while it speaks.
+/// </summary>
 public sealed class StoryActor : Node
 {
     private const float WalkingSpeed = 760;

@@ -23,7 +23,9 @@ public sealed class StoryCast(StoryFiles files)
 
     /// <summary>A character's figure; an empty node for one that couldn't be loaded.</summary>
     public Node MakeFigure(string name)
-        => (IdOf(name) is { } character ? files.Find(FigureFile(character)) : null) is StoryFileManager.MyTemplate file ? file.Make() : new Node();
+        => (IdOf(name) is { } character ? files.Find(FigureFile(character)) : null) is StoryFileManager.MyTemplate file
+            ? file.Make()
+            : new Node();
 
     /// <summary>The name by which a loaded picture is drawn; none for one that couldn't be loaded.</summary>
     public string? FindPicture(string? name)

@@ -21,7 +21,12 @@ public sealed class Dropdown : Column
         list = new ScrollView
         {
             Size = new(inner, RowHeight * Math.Min(options.Count, MostRows)),
-            Content = new Column { Size = new(inner, 0), FitsHeight = true, Children = [.. options.Select((option, place) => BuildRow(option, place, inner))] },
+            Content = new Column
+            {
+                Size = new(inner, 0),
+                FitsHeight = true,
+                Children = [.. options.Select((option, place) => BuildRow(option, place, inner))],
+            },
             IsActive = false,
         };
         list.Add(new DropdownScrollFitter(this, list));
@@ -37,9 +42,17 @@ public sealed class Dropdown : Column
                     new Sprite("input") { FillsParent = true },
                     caption = new Label(options.ElementAtOrDefault(0) ?? "", TextStyles.Body)
                     {
-                        AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight, SizeDelta = new(-104, -14), Position = new(-30, 0), Align = Corner.Left,
+                        AnchorMin = Corner.BottomLeft, AnchorMax = Corner.TopRight,
+                        SizeDelta = new(-104, -14), Position = new(-30, 0), Align = Corner.Left,
                     },
-                    arrow = new Sprite("arrow_right") { Anchor = Corner.Right, Position = new(-40, 0), Size = new(34, 34), Fit = Fit.Inside, Rotation = -90 },
+                    arrow = new Sprite("arrow_right")
+                    {
+                        Anchor = Corner.Right,
+                        Position = new(-40, 0),
+                        Size = new(34, 34),
+                        Fit = Fit.Inside,
+                        Rotation = -90,
+                    },
                 ],
             },
             list,

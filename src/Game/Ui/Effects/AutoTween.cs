@@ -3,7 +3,11 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>Below anything: moves, turns, scales or tints that whenever it appears.</summary>
-/// <example><code>button.Add(new AutoTween(AutoTween.Method.ScaleTo) { vecFrom = Vector2.One, vecTo = new(1.05f), loopType = AutoTween.Loop.PingPong });</code></example>
+/// <example>
+/// <code>
+/// button.Add(new AutoTween(AutoTween.Method.ScaleTo) { vecFrom = Vector2.One, vecTo = new(1.05f), loopType = AutoTween.Loop.PingPong });
+/// </code>
+/// </example>
 public sealed class AutoTween(AutoTween.Method methodType) : Node
 {
     private Tween? tween;

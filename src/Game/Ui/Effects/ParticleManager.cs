@@ -9,7 +9,9 @@ namespace Vivevu.Ui;
 /// Effects out of bundles, by their names: loaded once for a scene, then played as often as needed. It comes with its
 /// first use, and goes with the scene.
 /// </summary>
-/// <example><code>ParticleManager.Load("eff_stage_clear", () => ParticleManager.ParticleSystemPlay("eff_stage_clear", place));</code></example>
+/// <example>
+/// <code>ParticleManager.Load("eff_stage_clear", () => ParticleManager.ParticleSystemPlay("eff_stage_clear", place));</code>
+/// </example>
 public sealed class ParticleManager : Singleton<ParticleManager>
 {
     private readonly HashSet<string> loaded = [];

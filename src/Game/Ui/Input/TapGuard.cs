@@ -30,7 +30,8 @@ public static class TapGuard
 
     /// <summary>
     /// Runs a routine, and until it ends nothing that is on the screen now takes a tap or the back key. Popups that open
-    /// meanwhile do, so the routine can ask the player, and a failed call can offer its retry. No guard outlives the scene in which it began.
+    /// meanwhile do, so the routine can ask the player, and a failed call can offer its retry.
+    /// No guard outlives the scene in which it began.
     /// </summary>
     public static Routine RunGuarded(this Node owner, IEnumerator steps) => owner.Run(Guard(owner, steps));
 

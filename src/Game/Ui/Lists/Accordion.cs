@@ -14,7 +14,9 @@ public sealed class Accordion : SoundButton
     /// <summary>Cuts off what has slid in; its height is the way.</summary>
     public required ClipFrame viewport { get; init; }
 
-    /// <summary>Hangs by its upper edge on the lower edge of the viewport, whose pivot must lie there; it moves up with the contents.</summary>
+    /// <summary>
+    /// Hangs by its upper edge on the lower edge of the viewport, whose pivot must lie there; it moves up with the contents.
+    /// </summary>
     public Node? following { get; init; }
 
     /// <summary>Points up while the contents are out.</summary>

@@ -18,7 +18,12 @@ public sealed class ActionBar : Sprite
         SizeDelta = new(0, Height);
         CatchesTouch = true;
         Button = Add(new GameButton(text, ButtonTone.Red, clicked) { Position = new(0, 12), Size = new(450, 126) });
-        hint = Add(new Label("", TextStyles.Small.In(new(199, 174, 232))) { Anchor = Corner.Bottom, Position = new(0, 30), Weight = FontWeight.Bold });
+        hint = Add(new Label("", TextStyles.Small.In(new(199, 174, 232)))
+        {
+            Anchor = Corner.Bottom,
+            Position = new(0, 30),
+            Weight = FontWeight.Bold,
+        });
     }
 
     public GameButton Button { get; }

@@ -79,6 +79,8 @@ public sealed class ListFrame : Node
         return list;
     }
 
-    /// <summary>Adds the bar with the main button. The list runs on below it, so it needs <see cref="ActionBar.Height"/> of padding.</summary>
+    /// <summary>
+    /// Adds the bar with the main button. The list runs on below it, so it needs <see cref="ActionBar.Height"/> of padding.
+    /// </summary>
     public ActionBar AddAction(string text, Action clicked, string hint = "") => Add(new ActionBar(text, clicked) { Hint = hint });
 }

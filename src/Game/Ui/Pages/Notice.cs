@@ -29,7 +29,8 @@ public sealed record Notice(int Id, string Title, DateTime Start, string Icon, s
     public static (Notice Notice, string Html) ReadDetail(Dictionary<string, object?> row, int id)
     {
         var notice = Read(row, id);
-        return (notice, (notice.Banner.Length > 0 ? $"<img src=\"{WebUtility.HtmlEncode(notice.Banner)}\">" : "") + row.Text(HomeKey.InfoBody));
+        return (notice,
+            (notice.Banner.Length > 0 ? $"<img src=\"{WebUtility.HtmlEncode(notice.Banner)}\">" : "") + row.Text(HomeKey.InfoBody));
     }
 
     private static Notice Read(Dictionary<string, object?> row, int id) => new(

@@ -15,13 +15,15 @@ public sealed class PageForm(Uri address, bool isPost)
     /// <summary>What a field holds, or none if it was never shown.</summary>
     public string? Find(string name) => fields.GetValueOrDefault(name)?.Invoke();
 
-    public IReadOnlyList<KeyValuePair<string, string>> Read() => [.. fields.Select(static field => KeyValuePair.Create(field.Key, field.Value()))];
+    public IReadOnlyList<KeyValuePair<string, string>> Read()
+        => [.. fields.Select(static field => KeyValuePair.Create(field.Key, field.Value()))];
 }
 
 /// <summary>A place on the page to fill in.</summary>
 /// <param name="Choices">The values to choose from, each with its words.</param>
 public sealed record PageField(
-    PageForm Form, string Name, PageFieldKind Kind, string Value, int MaxLength, IReadOnlyList<(string Value, string Words)> Choices) : PageBlock;
+    PageForm Form, string Name, PageFieldKind Kind, string Value, int MaxLength, IReadOnlyList<(string Value, string Words)> Choices)
+        : PageBlock;
 
 public enum PageFieldKind
 {

@@ -59,7 +59,8 @@ public sealed class PageReader
     {
         switch (element.LocalName)
         {
-            case "script" or "style" or "template" or "noscript" or "iframe" or "object" or "embed" or "svg" or "math" or "title" or "option":
+            case "script" or "style" or "template" or "noscript" or "iframe" or "object" or "embed" or "svg" or "math" or "title"
+                or "option":
                 break;
 
             case "br":
@@ -230,17 +231,21 @@ public sealed class PageReader
                 break;
 
             case ("select", _):
-                var choices = element.QuerySelectorAll("option").Cast<IHtmlOptionElement>().Select(option => (option.Value, option.Text)).ToList();
+                var choices = element.QuerySelectorAll("option").Cast<IHtmlOptionElement>()
+                    .Select(option => (option.Value, option.Text)).ToList();
 
                 if (choices.Count > 0)
-                    AddBlock(new PageField(form, name, PageFieldKind.Choice, ((IHtmlSelectElement)element).Value ?? choices[0].Value, 0, choices));
+                    AddBlock(new PageField(
+                        form, name, PageFieldKind.Choice, ((IHtmlSelectElement)element).Value ?? choices[0].Value, 0, choices));
 
                 break;
         }
 
         void AddField(PageFieldKind kind, string text)
         {
-            var length = int.TryParse(element.GetAttribute("maxlength"), CultureInfo.InvariantCulture, out var most) && most > 0 ? most : 100;
+            var length = int.TryParse(element.GetAttribute("maxlength"), CultureInfo.InvariantCulture, out var most) && most > 0
+                ? most
+                : 100;
             AddBlock(new PageField(form, name, kind, text, length, []));
         }
     }

@@ -18,7 +18,10 @@ public sealed class PageSource(Uri start)
     };
 
     private static readonly string[] echoed =
-        ["Connection", "X-Frame-Options", "X-XSS-Protection", "X-Content-Type-Options", "ETag", "Cache-Control", "Set-Cookie", "X-Request-Id"];
+    [
+        "Connection", "X-Frame-Options", "X-XSS-Protection", "X-Content-Type-Options",
+        "ETag", "Cache-Control", "Set-Cookie", "X-Request-Id",
+    ];
 
     private readonly Uri folder = new(start, ".");
 
@@ -41,7 +44,8 @@ public sealed class PageSource(Uri start)
         if (isPost)
             return Ask(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) });
 
-        var query = string.Join('&', fields.Select(static field => $"{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value)}"));
+        var query = string.Join(
+            '&', fields.Select(static field => $"{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value)}"));
         return Get(new UriBuilder(address) { Query = query }.Uri);
     }
 
@@ -85,7 +89,8 @@ public sealed class PageSource(Uri start)
             var answer = await client.SendAsync(request).ConfigureAwait(false);
 
             if (EchoesHeaders)
-                Headers ??= echoed.Where(answer.Headers.Contains).ToDictionary(name => name, name => answer.Headers.NonValidated[name].ToString());
+                Headers ??= echoed.Where(answer.Headers.Contains)
+                    .ToDictionary(name => name, name => answer.Headers.NonValidated[name].ToString());
 
             if (answer.StatusCode == HttpStatusCode.OK)
                 return answer;

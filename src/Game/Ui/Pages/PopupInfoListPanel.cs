@@ -60,7 +60,8 @@ public sealed class PopupInfoListPanel : Button
         labelDate.Text = notice.Date;
         objNew.Text = notice.IsNew ? "N" : "";
         imgCategory.SetAssetBundle("atlas_info", notice.Icon);
-        imgBanner.Open(new PageSource(new Uri(Urls._home)), Uri.TryCreate(notice.Banner, UriKind.Absolute, out var address) ? address : null);
+        imgBanner.Open(
+            new PageSource(new Uri(Urls._home)), Uri.TryCreate(notice.Banner, UriKind.Absolute, out var address) ? address : null);
     }
 
     public override void Update(float seconds)

@@ -42,7 +42,8 @@ public sealed class WebPicture : Sprite
 
     private IEnumerator Load(PageSource source, Uri address)
     {
-        var loading = Task.Run(async () => ImageResult.FromMemory(await source.GetFile(address).ConfigureAwait(false), ColorComponents.RedGreenBlueAlpha)).Counted();
+        var loading = Task.Run(async () =>
+            ImageResult.FromMemory(await source.GetFile(address).ConfigureAwait(false), ColorComponents.RedGreenBlueAlpha)).Counted();
 
         while (!loading.IsCompleted)
             yield return null;

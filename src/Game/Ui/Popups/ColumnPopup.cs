@@ -27,7 +27,9 @@ public abstract class ColumnPopup : PaperPopup
     public const float BodyWidth = 600;
 
     /// <param name="title">Stands on the ribbon.</param>
-    /// <param name="hasClose">Adds the round close button, which then takes the back key; use no <see cref="ButtonRow.AddBack"/> with it.</param>
+    /// <param name="hasClose">
+    /// Adds the round close button, which then takes the back key; use no <see cref="ButtonRow.AddBack"/> with it.
+    /// </param>
     protected ColumnPopup(string title, bool hasClose = false)
         : base(title, height: 0, hasClose: hasClose)
     {

@@ -65,7 +65,9 @@ public sealed partial class PopupManager : Singleton<PopupManager>
 
     public void Open(string name) => Open(name, out _);
 
-    /// <summary>Shows a popup by name, or none if the template is missing; for one of another feature. Otherwise use <see cref="Show"/>.</summary>
+    /// <summary>
+    /// Shows a popup by name, or none if the template is missing; for one of another feature. Otherwise use <see cref="Show"/>.
+    /// </summary>
     public T? Open<T>(string name, bool isSrcShadow = true, bool isCritical = false)
         where T : PopupBase
     {

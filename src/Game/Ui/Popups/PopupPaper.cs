@@ -14,7 +14,12 @@ public sealed class PopupPaper : Sprite
         TitleBar = Add(new PopupTitleBer(title) { Anchor = Corner.Top });
 
         if (close is not null)
-            CloseButton = Add(new IconButton("icon_close", close) { Anchor = Corner.TopRight, Position = new(-20, -18), AnswersBack = true });
+            CloseButton = Add(new IconButton("icon_close", close)
+            {
+                Anchor = Corner.TopRight,
+                Position = new(-20, -18),
+                AnswersBack = true,
+            });
     }
 
     public PopupTitleBer TitleBar { get; }

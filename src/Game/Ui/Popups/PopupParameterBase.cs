@@ -14,7 +14,8 @@ public abstract record PopupParameterBase(string title, string text)
 public sealed record PopupParameterSimple(string title, string text, string buttonName) : PopupParameterBase(title, text);
 
 /// <summary>For a question with two answers, which act once the dialog has closed, or on the tap.</summary>
-public sealed record PopupParameterSelectable(string title, string text, string buttonNameOk, string buttonNameNo) : PopupParameterBase(title, text)
+public sealed record PopupParameterSelectable(string title, string text, string buttonNameOk, string buttonNameNo)
+    : PopupParameterBase(title, text)
 {
     public bool isClosedCallOK { get; init; } = true;
 

@@ -148,7 +148,8 @@ public sealed class PinchScrollView : ScrollView
         Content.Scale = scale;
 
         var box = ContentBox;
-        Content.LocalPosition -= new Vector2(Gap(box.Left, box.Size.X, Rect.Left, Rect.Size.X), Gap(box.Bottom, box.Size.Y, Rect.Bottom, Rect.Size.Y));
+        Content.LocalPosition -= new Vector2(
+            Gap(box.Left, box.Size.X, Rect.Left, Rect.Size.X), Gap(box.Bottom, box.Size.Y, Rect.Bottom, Rect.Size.Y));
 
         if (!isPinching && zoom == wheelGoal)
             centre = null;

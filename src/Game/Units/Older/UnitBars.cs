@@ -48,7 +48,8 @@ public sealed class UnitBars : Node
     public UnitLevelControl unitLevel { get; }
 
     /// <summary>What a training adds, as far as the caps let it.</summary>
-    public static (long Exp, long SkillExp) GainOf(Training plan) => (plan.Level.Exp - plan.LevelBefore.Exp, plan.Skill.Exp - plan.SkillBefore.Exp);
+    public static (long Exp, long SkillExp) GainOf(Training plan)
+        => (plan.Level.Exp - plan.LevelBefore.Exp, plan.Skill.Exp - plan.SkillBefore.Exp);
 
     public void Show(UnitBubbleData unit)
     {

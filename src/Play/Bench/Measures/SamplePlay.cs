@@ -30,7 +30,8 @@ internal static class SamplePlay
         stage.rest = 40;
         ShippedPictures.Use([.. SceneInitializePazzle.Files, .. FieldFrame.PicturesOf(stage)]);
 
-        var looks = new BoardLooks([1, 2, 3, 4], ["skin_bubble_0001_0001", "skin_bubble_0002_0001", "skin_bubble_0003_0001", "skin_bubble_0004_0001"]);
+        var looks = new BoardLooks(
+            [1, 2, 3, 4], ["skin_bubble_0001_0001", "skin_bubble_0002_0001", "skin_bubble_0003_0001", "skin_bubble_0004_0001"]);
         var view = world.Root.Add(new PazzleView(new PazzleOrder(stage), looks, "skin_sd_0001_0001", new Random(1)));
         view.Play.Begin();
         return view;

@@ -90,7 +90,8 @@ public sealed class ServerMeasure : IDisposable
         var body = seal.Close(values.ToJsonString());
         var hash = seal.HashBody(body);
 
-        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
+        using var request =
+            new HttpRequestMessage(HttpMethod.Post, server.Address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
         request.Headers.Add(RequestHeaders.Time, "0");
         request.Headers.Add(RequestHeaders.User, $"{id}");
         request.Headers.Add(RequestHeaders.UserKey, key);

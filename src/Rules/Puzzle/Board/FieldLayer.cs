@@ -1,6 +1,8 @@
 namespace Vivevu.Rules.Puzzle;
 
-/// <summary>Layers of the field: a shot meets pieces and walls, out of a tunnel the floor too; the last holds what a metal shot pierces.</summary>
+/// <summary>
+/// Layers of the field: a shot meets pieces and walls, out of a tunnel the floor too; the last holds what a metal shot pierces.
+/// </summary>
 [Flags]
 public enum FieldLayer
 {

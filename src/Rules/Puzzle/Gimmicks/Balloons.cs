@@ -66,7 +66,8 @@ internal sealed class Balloons(PazzleArray board, PazzleManager stage)
         rest.ForEach(board.Empty);
 
         foreach (var piece in rest)
-            stage.clock.Start(piece.IEOnBreakBubble(piece.isBalloon ? BreakEffect.Silent : BreakEffect.Burst, score: true, gimmickEffect: false));
+            stage.clock.Start(
+                piece.IEOnBreakBubble(piece.isBalloon ? BreakEffect.Silent : BreakEffect.Burst, score: true, gimmickEffect: false));
 
         yield return board.IEBreakFulcrum();
         yield return board.IEJudgeFall();

@@ -125,7 +125,8 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
 
     private List<Point> Cells(ChainMainType type, Point start, int length) => type switch
     {
-        ChainMainType.ChainHorizontal => [.. Enumerable.Range(0, Math.Min(length, board.RowLength(start.y))).Select(x => new Point(x, start.y))],
+        ChainMainType.ChainHorizontal
+            => [.. Enumerable.Range(0, Math.Min(length, board.RowLength(start.y))).Select(x => new Point(x, start.y))],
         ChainMainType.ChainLeftDown => [start, .. Walk(start, UpRight), .. Walk(start, DownLeft)],
         _ => [start, .. Walk(start, UpLeft), .. Walk(start, DownRight)],
     };

@@ -88,7 +88,8 @@ internal sealed class Gears(PazzleArray board, PazzleManager stage)
 
     // Chains hold their pieces, and a balloon, which covers seven cells, would be torn apart.
     private bool CanTurn(Point cell)
-        => board.HasCell(cell) && board[cell] is not ({ isChain: true } or { isChainLock: true } or { isBalloon: true } or { isBalloonMain: true });
+        => board.HasCell(cell)
+            && board[cell] is not ({ isChain: true } or { isChainLock: true } or { isBalloon: true } or { isBalloonMain: true });
 
     private bool Reaches(PazzleBubble gear, Point place)
     {

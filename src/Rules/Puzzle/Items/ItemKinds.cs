@@ -37,7 +37,8 @@ public static class ItemKinds
         };
 
         /// <summary>It acts from the start of the play, without a tap.</summary>
-        public bool IsStartBuff => id.Family is ItemAddBubble or ItemAddTime or ItemChangeUp or ItemMinusOff or ItemHoneycombOff or ItemScoreUp;
+        public bool IsStartBuff
+            => id.Family is ItemAddBubble or ItemAddTime or ItemChangeUp or ItemMinusOff or ItemHoneycombOff or ItemScoreUp;
 
         /// <summary>What it turns the bubble in the launcher into, if anything.</summary>
         public BubbleType? Bubble => id switch

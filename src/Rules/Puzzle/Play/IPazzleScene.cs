@@ -95,7 +95,9 @@ public interface IPazzleScene
     /// <summary>The stage is won: cheers, the report to the server, the result.</summary>
     IEnumerator IEGameClear(PazzleManager play) => PlayClock.Nothing;
 
-    /// <summary>The limit is used up. The scene answers with <see cref="PazzleManager.OnContinue"/> or <see cref="PazzleManager.GiveUp"/>.</summary>
+    /// <summary>
+    /// The limit is used up. The scene answers with <see cref="PazzleManager.OnContinue"/> or <see cref="PazzleManager.GiveUp"/>.
+    /// </summary>
     void AskContinue(PazzleManager play) => play.GiveUp();
 
     /// <summary>

@@ -95,7 +95,8 @@ public sealed record ClearLoopBoard(List<int[]> Grid, int Shots, int StageId)
         return [.. ring.Where(cell => Has(grid, cell)).Select(cell => grid[cell.y][cell.x]).Where(IsPlain)];
     }
 
-    private static bool Has(List<int[]> grid, Point cell) => cell.y >= 0 && cell.y < grid.Count && cell.x >= 0 && cell.x < grid[cell.y].Length;
+    private static bool Has(List<int[]> grid, Point cell)
+        => cell.y >= 0 && cell.y < grid.Count && cell.x >= 0 && cell.x < grid[cell.y].Length;
 
     private static bool IsPlain(int code) => code is >= 1 and <= Colours;
 }

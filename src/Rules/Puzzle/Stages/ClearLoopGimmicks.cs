@@ -35,5 +35,6 @@ public static class ClearLoopGimmicks
 
     /// <summary>Whether a cell holds a piece that a shot can't burst its way through.</summary>
     public static bool IsWall(int code)
-        => (BubbleType)(code - 1) is (>= Fulcrum and <= Box) or Rock or BlackHole_A or BlackHole_B or (>= TunnelIn and <= Honeycomb) or HelpBox;
+        => (BubbleType)(code - 1) is (>= Fulcrum and <= Box) or Rock or BlackHole_A or BlackHole_B or (>= TunnelIn and <= Honeycomb)
+            or HelpBox;
 }

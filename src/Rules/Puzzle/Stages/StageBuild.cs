@@ -39,7 +39,8 @@ internal static class StageBuild
         }
 
         // A generated board can be shorter than the chains and vines that its stage lays over it.
-        for (var y = grid.Count; y < Math.Max(order.Stage.chain.Count, order.Stage.ivy.Count) && order.EventType == EventType.ClearLoop; y++)
+        for (var y = grid.Count; y < Math.Max(order.Stage.chain.Count, order.Stage.ivy.Count)
+            && order.EventType == EventType.ClearLoop; y++)
             board.AddLine();
 
         board.InitChain(order.Stage);

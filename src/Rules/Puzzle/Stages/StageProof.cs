@@ -26,7 +26,9 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
         return new StageProof(plays, won, best);
     }
 
-    /// <summary>What is wrong with the stage, or null: a shipped one must be won more often than not, with all three stars in reach.</summary>
+    /// <summary>
+    /// What is wrong with the stage, or null: a shipped one must be won more often than not, with all three stars in reach.
+    /// </summary>
     public string? Complaint(PazzleStageData stage)
         => HasDeadEnd(stage) ? "a tunnel has no exit."
             : Won * 2 <= Plays ? $"only {Won} of {Plays} plays were won."

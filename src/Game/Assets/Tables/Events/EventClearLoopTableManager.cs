@@ -9,7 +9,8 @@ public sealed class EventClearLoopTableManager : TableManager<EventClearLoopTabl
 {
     public EventClearLoopTable.StageParam[] StageDatas => [.. Table.listStage.Where(row => row.event_id == EventId).OrderBy(row => row.id)];
 
-    public EventClearLoopTable.RewardParam[] RewardDatas => [.. Table.listReward.Where(row => row.event_id == EventId).OrderBy(row => row.id)];
+    public EventClearLoopTable.RewardParam[] RewardDatas
+        => [.. Table.listReward.Where(row => row.event_id == EventId).OrderBy(row => row.id)];
 
     protected override string assetName => "table_event_clearloop";
 

@@ -7,7 +7,8 @@ namespace Vivevu.Assets.Tables;
 /// <summary>The missions and rewards of the running ranking event, each in the order of their ids.</summary>
 public sealed class EventRankingTableManager : TableManager<EventRankingTableManager, EventRankingTable>
 {
-    public EventRankingTable.MissionData[] MissionDatas => [.. Table.listMission.Where(row => row.event_id == EventId).OrderBy(row => row.id)];
+    public EventRankingTable.MissionData[] MissionDatas
+        => [.. Table.listMission.Where(row => row.event_id == EventId).OrderBy(row => row.id)];
 
     public EventRankingTable.PointRewardData[] PointRewardDatas
         => [.. Table.listPointReward.Where(row => row.event_id == EventId).OrderBy(row => row.id)];

@@ -62,7 +62,8 @@ public sealed class UnitMainMenuReinforceResult : UnitMainMenuBase
     }
 
     public static void OnButtonCheck()
-        => Open(SelectedUnit.IsFullyGrown ? SceneInitializeUnit.MenuIndex.Unit_00_Top : SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);
+        => Open(
+            SelectedUnit.IsFullyGrown ? SceneInitializeUnit.MenuIndex.Unit_00_Top : SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);
 
     private static void ShowLevel(GrowthRow row, LevelTrack now, long expBefore)
     {

@@ -45,7 +45,14 @@ public sealed class UnitMissionTreeItem : SoundButton
             objClear = new Sprite("tick") { Position = new(-46, 32) },
             objPrice = new Badge("!") { Position = new(-20, -22) },
         ];
-        imgEffectPrice = imgPrice.Add(new Sprite { Name = "effect_prize", FillsParent = true, Fit = Fit.Inside, IsLight = true, Alpha = 0 });
+        imgEffectPrice = imgPrice.Add(new Sprite
+        {
+            Name = "effect_prize",
+            FillsParent = true,
+            Fit = Fit.Inside,
+            IsLight = true,
+            Alpha = 0,
+        });
         effectAnimator = Add(new MotionPlayer(LastingMotions.Find("mission-node"), this));
     }
 

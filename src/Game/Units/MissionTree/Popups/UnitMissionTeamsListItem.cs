@@ -47,7 +47,8 @@ public sealed class UnitMissionTeamsListItem : SoundButton
     public static ScrollColumn NewList() => new(ColumnPopup.BodyWidth, RowsInSight * (Height + Gap));
 
     /// <summary>A row for each entry; none is judged.</summary>
-    public static List<UnitMissionTeamsListItem> RowsOf(IEnumerable<Teams> entries, bool isTeams, Action<UnitMissionTeamsListItem>? tapped = null)
+    public static List<UnitMissionTeamsListItem> RowsOf(
+        IEnumerable<Teams> entries, bool isTeams, Action<UnitMissionTeamsListItem>? tapped = null)
         => [.. entries.Select((entry, at) =>
         {
             var row = new UnitMissionTeamsListItem(isTeams, tapped);

@@ -21,7 +21,8 @@ public sealed class UnitItemHolder : Node
         Children =
         [
             Icon,
-            new Label($"★{ItemResources.GetItemRarity(ItemResources.Type.Unit, itemId)}", TextStyles.SmallOutlined.In(Palette.Gold)).At(74, 16),
+            new Label($"★{ItemResources.GetItemRarity(ItemResources.Type.Unit, itemId)}", TextStyles.SmallOutlined.In(Palette.Gold))
+                .At(74, 16),
             countText = new Label("", TextStyles.NoteOutlined) { Size = new(88, 30) }.At(48, 80),
             timesText = new Label("", TextStyles.NoteOutlined).At(48, 80),
             veil = new Sprite("cell_veil") { FillsParent = true },

@@ -33,8 +33,18 @@ public sealed class PopupUnitMission : ColumnPopup
         labelUnitLevel = AddText(style: TextStyles.Number);
         scroll = new MissionScroll(mission, OnSelectMissionItem) { Changed = _ => OnScroll() };
         Body.Add(new Sprite("panel_violet") { Size = new(BodyWidth, 440), Children = [scroll] });
-        btnLeft = new IconButton("arrow_left") { Name = "previous", Sound = null, Children = [new PushingEventHandrer { onPushing = OnLeft }] };
-        btnRight = new IconButton("arrow_right") { Name = "next", Sound = null, Children = [new PushingEventHandrer { onPushing = OnRight }] };
+        btnLeft = new IconButton("arrow_left")
+        {
+            Name = "previous",
+            Sound = null,
+            Children = [new PushingEventHandrer { onPushing = OnLeft }],
+        };
+        btnRight = new IconButton("arrow_right")
+        {
+            Name = "next",
+            Sound = null,
+            Children = [new PushingEventHandrer { onPushing = OnRight }],
+        };
         labelMission = new Label("", TextStyles.Reading) { Size = new(440, 40) };
         Body.Add(new Row { Spacing = 8, Children = [btnLeft, labelMission, btnRight] });
         Buttons.AddBack("とじる", Close);
@@ -49,7 +59,8 @@ public sealed class PopupUnitMission : ColumnPopup
 
     public void OnRight() => Push(btnRight, 1);
 
-    public void OnScroll() => (btnLeft.IsEnabled, btnRight.IsEnabled) = (scroll.HorizontalPosition > 0.001f, scroll.HorizontalPosition < 0.999f);
+    public void OnScroll()
+        => (btnLeft.IsEnabled, btnRight.IsEnabled) = (scroll.HorizontalPosition > 0.001f, scroll.HorizontalPosition < 0.999f);
 
     public void OnSelectMissionItem(UnitMissionScrollItem item)
     {
@@ -114,7 +125,8 @@ public sealed class PopupUnitMission : ColumnPopup
         return Glide(scroll.HorizontalPosition, scroll.GetCenterOffset(row), offset => scroll.HorizontalPosition = offset, seconds);
     }
 
-    private void Walk(Node node, int row) => Glide(node.Position.X, MissionScroll.XOf(row), x => node.Position = node.Position with { X = x });
+    private void Walk(Node node, int row)
+        => Glide(node.Position.X, MissionScroll.XOf(row), x => node.Position = node.Position with { X = x });
 
     private void SetScaleCurrentIcon(float scale) => scroll.imgCurrentPrice.Scale = new(Math.Max(scale, 0));
 

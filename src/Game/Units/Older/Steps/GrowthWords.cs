@@ -42,6 +42,7 @@ public sealed class GrowthWords : Sprite
 
         skillSubText.Text = need == 0
             ? ""
-            : tempSkllText.Replace("SCORE", laterNeed == need ? $"{need}" : $"<color=\"yellow\"><b>{need}(-{need - laterNeed})</b></color>");
+            : tempSkllText.Replace(
+                "SCORE", laterNeed == need ? $"{need}" : $"<color=\"yellow\"><b>{need}(-{need - laterNeed})</b></color>");
     }
 }

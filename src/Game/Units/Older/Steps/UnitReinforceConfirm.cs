@@ -33,7 +33,10 @@ public sealed class UnitReinforceConfirm : Column
 
         bars.Show(unit);
         bars.Preview(plan);
-        words.Show(unit, bars.unitLevel.getResultLevel() - unit.getUnitLevel(), bars.unitLevel.getResultSkillLevel() - unit.getUnitSkillLevel());
+        words.Show(
+            unit,
+            bars.unitLevel.getResultLevel() - unit.getUnitLevel(),
+            bars.unitLevel.getResultSkillLevel() - unit.getUnitSkillLevel());
         payText.Text = $"{defPayText}{plan.Price}両";
         materials.DestroyChildren();
 

@@ -4,7 +4,9 @@ using Vivevu.Player;
 
 namespace Vivevu.Units;
 
-/// <summary>A strip of a unit's three pictures, full, bubble and cut-in, of which one shows. The full one can fade between two skins.</summary>
+/// <summary>
+/// A strip of a unit's three pictures, full, bubble and cut-in, of which one shows. The full one can fade between two skins.
+/// </summary>
 public sealed class UnitScrollImage : ClipFrame
 {
     private const int SKIN_COUNT = 2;
@@ -40,7 +42,8 @@ public sealed class UnitScrollImage : ClipFrame
             return;
 
         job?.Stop();
-        (unitObject[0].Position, unitObject[1].Position, unitObject[2].Position) = (new(0), new(DEF_WIDTH_SIZE, 0), new(-DEF_WIDTH_SIZE, 0));
+        (unitObject[0].Position, unitObject[1].Position, unitObject[2].Position) =
+            (new(0), new(DEF_WIDTH_SIZE, 0), new(-DEF_WIDTH_SIZE, 0));
         (skinInfo, nowSkinNumber, mainImage.Alpha) = (new Picture?[SKIN_COUNT], 1, 1);
         SetSprite(null);
 

@@ -23,7 +23,11 @@ public sealed class UnitZoomInControl : Node
             stars = new UnitRareImage(48) { Position = new(0, -374) },
             new IconButton("arrow_left", () => unitImage.moveUnit(false)) { Name = "previous", Position = new(-316, -336) },
             new IconButton("arrow_right", () => unitImage.moveUnit(true)) { Name = "next", Position = new(316, -336) },
-            skinButton = new GameButton("すがたを くらべる", ButtonTone.Indigo, unitImage.changeSkin) { Position = new(0, 560), Size = new(340, 76) },
+            skinButton = new GameButton("すがたを くらべる", ButtonTone.Indigo, unitImage.changeSkin)
+            {
+                Position = new(0, 560),
+                Size = new(340, 76),
+            },
         ];
     }
 

@@ -16,7 +16,13 @@ public sealed class PopupUnitExchangeResult : ColumnPopup
         : base("結果")
     {
         AddText("おきみやげを うけとりました");
-        itemParent = Body.Add(new Grid { Columns = 2, Spacing = 8, CellSize = PopupUnitExchangeResultIcon.UsualSize, CentresLastRow = true });
+        itemParent = Body.Add(new Grid
+        {
+            Columns = 2,
+            Spacing = 8,
+            CellSize = PopupUnitExchangeResultIcon.UsualSize,
+            CentresLastRow = true,
+        });
         Buttons.AddBack("とじる", Close);
     }
 

@@ -4,7 +4,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>Below the list while a place in the party is filled: the selected unit, its passive skill, and the button that takes it.</summary>
+/// <summary>
+/// Below the list while a place in the party is filled: the selected unit, its passive skill, and the button that takes it.
+/// </summary>
 public sealed class ChoiceBar : Sprite
 {
     public const float Height = 140;

@@ -72,7 +72,9 @@ public sealed class UnitListControl : Singleton<UnitListControl>
 
     /// <summary>The units that are picked for the exchange, in the order of their picking; none if there are none.</summary>
     public List<UnitBubbleData>? GetSelectUnitBubbleDataLists()
-        => scroll is { isMultipleSelect: true, SelectIdList.Count: > 0 } ? [.. scroll.SelectIdList.Select(at => scroll.activeUnits[at])] : null;
+        => scroll is { isMultipleSelect: true, SelectIdList.Count: > 0 }
+            ? [.. scroll.SelectIdList.Select(at => scroll.activeUnits[at])]
+            : null;
 
     public bool getActive() => IsActive;
 

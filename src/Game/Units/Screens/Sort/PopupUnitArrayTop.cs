@@ -14,7 +14,10 @@ public sealed class PopupUnitArrayTop : UnitFilterPopup
         : base("並びかえ")
     {
         buttonSortText = new GameButton("", ButtonTone.Indigo, () => openSortDetailPopup(0)) { Name = "first_key", Size = new(260, 76) };
-        orders = [.. Enumerable.Range(0, 2).Select(at => new OptionButton(UnitVartial.getOrderText(at), () => changeOrderFirstAndSetEnd(at)))];
+        orders =
+        [
+            .. Enumerable.Range(0, 2).Select(at => new OptionButton(UnitVartial.getOrderText(at), () => changeOrderFirstAndSetEnd(at))),
+        ];
         AddSection("並び順", new Row { Spacing = 10, Children = [buttonSortText, .. orders] });
         AddSection("レアリティ", RarityRow);
     }

@@ -14,7 +14,8 @@ public sealed class PopupUnitSortSelect : ColumnPopup
     {
         buttonIMG =
         [
-            .. UnitVartial.SortTexts.SkipLast(1).Select((text, key) => new OptionButton(text, () => buttonClick(key)) { Size = new(284, 84) }),
+            .. UnitVartial.SortTexts.SkipLast(1)
+                .Select((text, key) => new OptionButton(text, () => buttonClick(key)) { Size = new(284, 84) }),
         ];
         Body.Add(new Grid { Columns = 2, Spacing = 12, Children = [.. buttonIMG] });
     }

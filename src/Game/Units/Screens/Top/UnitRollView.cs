@@ -5,7 +5,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>The first view of the unit scene: a drum roll of the units, the one in its middle in full, and the ways to all the rest.</summary>
+/// <summary>
+/// The first view of the unit scene: a drum roll of the units, the one in its middle in full, and the ways to all the rest.
+/// </summary>
 public sealed class UnitRollView : Node
 {
     private readonly UnitMainMenuTop top;
@@ -71,7 +73,13 @@ public sealed class UnitRollView : Node
 
         var title = Add(new TitleBar("仲間", () => StaticFunctions_Unit.NextScene(SceneName.Home)));
         unitCount = title.Add(new UnitCountLine { Position = new(-76, 5) });
-        title.Add(new IconButton("icon_plus", BuyRoom) { Name = "more_room", Anchor = Corner.Right, Position = new(-40, 5), Size = new(60) });
+        title.Add(new IconButton("icon_plus", BuyRoom)
+        {
+            Name = "more_room",
+            Anchor = Corner.Right,
+            Position = new(-40, 5),
+            Size = new(60),
+        });
     }
 
     private UnitListContent? Centre => roll.isInit ? (UnitListContent)roll.listItems[roll.GetCenterItem()] : null;

@@ -6,7 +6,9 @@ namespace Vivevu.Units;
 
 public sealed partial class UnitMainMenuSkinSetMain
 {
-    /// <summary>The four parts of an outfit, each on a card with its skin's name: the standing picture large, the others beside it.</summary>
+    /// <summary>
+    /// The four parts of an outfit, each on a card with its skin's name: the standing picture large, the others beside it.
+    /// </summary>
     public sealed class Graphics : Node
     {
         private readonly Card[] cards;

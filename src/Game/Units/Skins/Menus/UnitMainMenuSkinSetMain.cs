@@ -32,7 +32,8 @@ public sealed partial class UnitMainMenuSkinSetMain : UnitMainMenuBase
                 [
                     new Chip("プリセット") { Pivot = Corner.Left }.At(24, 36),
                     Placing.Text("番号を えらんで、組みあわせを 保存できます", TextStyles.Small, 168, 36, 530),
-                    btnPreset = new ChoiceRow(["1", "2", "3"], 300) { Name = "presets", Chosen = at => OnButtonPreset(at + 1) }.At(174, 102),
+                    btnPreset = new ChoiceRow(["1", "2", "3"], 300) { Name = "presets", Chosen = at => OnButtonPreset(at + 1) }
+                        .At(174, 102),
                     btnPresetLoad = new GameButton("読みこむ", ButtonTone.Indigo, OnButtonPresetLoad) { Size = new(180, 76) }.At(430, 102),
                     btnPresetSave = new GameButton("保存する", ButtonTone.Indigo, OnButtonPresetSave) { Size = new(180, 76) }.At(618, 102),
                 ],

@@ -39,8 +39,10 @@ public sealed class UnitMainMenuSkinSetSub : UnitMainMenuBase
                 Size = new(730, 908),
                 Children =
                 [
-                    sortButton = new GameButton("", ButtonTone.Indigo, OnButtonSortSetting) { Name = "sort", Size = new(240, 66) }.At(144, 50),
-                    orderButton = new GameButton("", ButtonTone.Cream, OnButtonSortChange) { Name = "reverse", Size = new(150, 66) }.At(348, 50),
+                    sortButton = new GameButton("", ButtonTone.Indigo, OnButtonSortSetting) { Name = "sort", Size = new(240, 66) }
+                        .At(144, 50),
+                    orderButton = new GameButton("", ButtonTone.Cream, OnButtonSortChange) { Name = "reverse", Size = new(150, 66) }
+                        .At(348, 50),
                     pageList.At(365, 486),
                     pageButtons = new Node { Children = [left, right] }.At(365, 486),
                 ],

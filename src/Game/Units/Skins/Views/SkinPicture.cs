@@ -32,7 +32,12 @@ public sealed class SkinPicture : Node
         band = objCutin.Add(new Sprite("plate") { Size = objCutin.Size - new Vector2(8) });
 
         foreach (var (x, y) in new[] { (-0.36f, 0.2f), (-0.3f, -0.24f), (0.36f, 0.02f), (0.3f, -0.28f), (0.32f, 0.3f) })
-            objCutin.Add(new Sprite("spark") { Position = objCutin.Size * new Vector2(x, y), Size = new(side * 0.13f), Tint = Palette.Cream });
+            objCutin.Add(new Sprite("spark")
+            {
+                Position = objCutin.Size * new Vector2(x, y),
+                Size = new(side * 0.13f),
+                Tint = Palette.Cream,
+            });
 
         ResetSprite();
     }
