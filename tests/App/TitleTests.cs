@@ -38,7 +38,7 @@ public class TitleTests
     public void WhoeverRefusesTheTermsCanTapAgain()
     {
         using var game = new TestGame(SceneName.Title);
-        game.TapTitle().Until("同意する").Wait(0.5f).Tap("とじる").Wait(1);
+        game.TapTitle().Until("同意する").Wait(0.5f).Tap("閉じる").Wait(1);
         Assert.That(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id), Is.Zero);
 
         game.TapTitle().Until("同意する");

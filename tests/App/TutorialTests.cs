@@ -23,9 +23,9 @@ public class TutorialTests
         Assert.That(Tutorial.OpenPopup("gacha", () => ends++));
 
         game.Wait(1).Back().Wait(1).Expect("ひもを ひくと");
-        Assert.That(game.Sees("とじる"), Is.False);
+        Assert.That(game.Sees("閉じる"), Is.False);
 
-        game.Drag("550,740", "200,740").Until("10回 まとめて").Tap("left").Until("ひもを ひくと").Wait(0.5f).Tap("とじる").Wait(1);
+        game.Drag("550,740", "200,740").Until("10回 まとめて").Tap("left").Until("ひもを ひくと").Wait(0.5f).Tap("閉じる").Wait(1);
         Assert.That((ends, PopupManager.instance!.IsOpen()), Is.EqualTo((1, false)));
     }
 
@@ -98,7 +98,7 @@ public class TutorialTests
         game.Do("pages stage_barrier").Wait(1);
         var next = game.Driver.Sight.Visible().OfType<GameButton>().Single(button => button.Text == "つぎへ").WorldPosition;
 
-        game.Tap($"{next.X},{next.Y}").Tap($"{next.X},{next.Y}").Wait(1).Expect("たりないときは").Tap("とじる");
+        game.Tap($"{next.X},{next.Y}").Tap($"{next.X},{next.Y}").Wait(1).Expect("たりないときは").Tap("閉じる");
     }
 
     [Test]
@@ -113,7 +113,7 @@ public class TutorialTests
         {
             game.Wait(0.1f);
 
-            if (game.Sees("とじる"))
+            if (game.Sees("閉じる"))
                 game.Back();
         }
 

@@ -41,7 +41,7 @@ public class ClearLoopTests
         var play = game.Play;
         game.Win();
         var points = EventRules.Points(play.player.score, 1.55f);
-        game.Until($"{points}点").Tap("ためる").Tap("うけとる").Until("合計3000点報酬").Tap("とじる").Wait(3);
+        game.Until($"{points}点").Tap("ためる").Tap("うけとる").Until("合計3000点報酬").Tap("閉じる").Wait(3);
         Assert.That(game.Record(Loop).Status, Is.EqualTo(new[] { 5, points, 0, 2, 1 }));
         Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Loop).Title), Is.EqualTo(1));
 
@@ -61,7 +61,7 @@ public class ClearLoopTests
         using var game = new TestGame();
         var last = game.Tables.ClearLoops.listReward[^1];
         game.ChangeRecord(Loop, record => record.Status = [0, last.point, 0, last.id, 0]).Enter(Loop);
-        game.Tap("うけとる").Tap("とじる").Until("完走！");
+        game.Tap("うけとる").Tap("閉じる").Until("完走！");
         Assert.That(game.Account.Presents.List[^1].Reward.ItemType, Is.EqualTo(PresentType.Unit));
 
         game.ChangeRecord(Loop, record => record.NewPoints = 70).Open(SceneName.Event).Tap("ためる").Until($"{last.point + 70:N0}");

@@ -31,7 +31,7 @@ public class DropExchangeTests
         var before = game.Account;
         Assert.That(before.Items.Count(PresentType.Event, 1), Is.EqualTo(3 + 4 + 6));
 
-        game.ServerSlow().Tap("交換所").Tap($"offer_{CoinOffer}").Tap("plus").Tap("plus").Tap("交換する").Until("交換完了").Tap("とじる").Until("49個まで");
+        game.ServerSlow().Tap("交換所").Tap($"offer_{CoinOffer}").Tap("plus").Tap("plus").Tap("交換する").Until("交換完了").Tap("閉じる").Until("49個まで");
         Assert.That((game.Account.Purse.Coins, game.Account.Items.Count(PresentType.Event, 1)), Is.EqualTo((before.Purse.Coins + 1000, 5)));
         Assert.That(UserData.currency_game, Is.EqualTo(game.Account.Purse.Coins));
 

@@ -26,7 +26,7 @@ public class MiniMapTests
             for (var stage = 1; stage <= EventRules.MapStages; stage++)
                 game.Until($"ステージ  {stage}").Start().Win();
 
-            game.Until($"{lap}周目クリア報酬").Tap("とじる");
+            game.Until($"{lap}周目クリア報酬").Tap("閉じる");
 
             if (lap == 1)
                 game.Until(() => StoryManager.isPlaying).Read();

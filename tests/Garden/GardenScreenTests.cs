@@ -137,7 +137,7 @@ public class GardenScreenTests
 
         game.Tap("かざり").Tap("slot2").Tap("pageBack").Tap("小さな 鳥居").Wait(1.5f);
         game.Hold("Interior_2", 0.7f).Dismiss("おじぎなら できる。");
-        game.Tap("slot2").Tap("太鼓橋").Tap("いいえ").Tap("slot2").Tap("detail").Tap("とじる").Tap("太鼓橋").Tap("はい").Wait(1.5f);
+        game.Tap("slot2").Tap("太鼓橋").Tap("いいえ").Tap("slot2").Tap("detail").Tap("閉じる").Tap("太鼓橋").Tap("はい").Wait(1.5f);
         Assert.That(game.Account.Garden.Plants[0].OrnamentIds, Is.EqualTo(new[] { 0, 2, 0, 0 }));
 
         game.Tap("slot1").Wait(0.5f).Change(account => account.Items.Take(PresentType.ItemGoldfishDeco, 3, 1)).Tap("ししおどし").Wait(1.5f);

@@ -49,7 +49,7 @@ public class MissionScreenTests
         var daily = game.Tables.Missions.Values.Where(mission => mission.Tab == DailyTab).ToArray();
         var money = daily.Where(mission => mission.ItemType == PresentType.CurrencyGame).Sum(mission => mission.ItemNum);
 
-        game.Tap("ミッション").Tap("毎日").Tap("まとめて うけとる").Until("ミッション達成").Tap("とじる").Wait(1);
+        game.Tap("ミッション").Tap("毎日").Tap("まとめて うけとる").Until("ミッション達成").Tap("閉じる").Wait(1);
 
         Assert.That(money, Is.Positive);
         Assert.That(game.Account.Counters.Today.Claimed, Is.EquivalentTo(daily.Select(mission => mission.Id)));

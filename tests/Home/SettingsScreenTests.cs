@@ -13,7 +13,7 @@ public class SettingsScreenTests
         game.Open("Pazzle_Config").Tap("指を はなす").Until("決定").Tap("ボタン").Back().Wait(0.5f).Expect("ボタン");
         Assert.That(AimControl.HasShotButton, "while the settings are still open");
 
-        game.Tap("とじる").Wait(0.5f).Restart();
+        game.Tap("閉じる").Wait(0.5f).Restart();
         Assert.That(AimControl.HasShotButton);
     }
 

@@ -39,7 +39,7 @@ public class CardTests
         game.Tap("すべての組").Tap("そろった組だけ").Wait(0.5f);
         Assert.That(game.Find<ReuseScrollLibraryHanafuda>().CellData.Select(set => set.yaku_id), Is.EqualTo([402]));
 
-        game.Tap("exchange_402").Tap("はい").Until("×1").Tap("とじる").Wait(0.5f).Expect("ぜんぶ こうかん しました");
+        game.Tap("exchange_402").Tap("はい").Until("×1").Tap("閉じる").Wait(0.5f).Expect("ぜんぶ こうかん しました");
         Assert.That(game.World.Root.Find<GameButton>("exchange_402")!.IsEnabled, Is.False);
 
         // Closed without a choice, the popup changes nothing; a new visit shows all sets again.
@@ -68,7 +68,7 @@ public class CardTests
         Assert.That(BadgeOf("記録室"), Is.EqualTo("1"));
 
         game.Tap("記録室").UntilScene(SceneName.Library).Expect("1組 そろいました").Tap("花札あつめ").Until("すべての組");
-        game.Tap("exchange_101").Tap("はい").Until("とじる").Tap("とじる").Wait(0.5f).Back().Settle().Back().UntilScene(SceneName.Home);
+        game.Tap("exchange_101").Tap("はい").Until("閉じる").Tap("閉じる").Wait(0.5f).Back().Settle().Back().UntilScene(SceneName.Home);
         Assert.That(BadgeOf("記録室"), Is.Empty);
 
         string BadgeOf(string place) => game.World.Root.All<RoundButton>().Single(button => button.Text == place).Badge.Text;

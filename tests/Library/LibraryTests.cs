@@ -83,8 +83,8 @@ public class LibraryTests
         using var game = UnitScene.With(UnitWithTales).Do($"train {UnitWithTales}").Open(SceneName.Home).Open(SceneName.Unit);
 
         game.Tap("いちらん").Settle().TapUnit(UnitWithTales).Settle().Tap("鍛錬の道").Until("うけとれます！").Settle();
-        game.Tap("node_1_0").Tap("うけとる").Tap("とじる").Wait(1.5f);
-        game.Tap("node_1_1").Tap("うけとる").Until(() => StoryManager.isPlaying).Read().Tap("とじる").Wait(1);
+        game.Tap("node_1_0").Tap("うけとる").Tap("閉じる").Wait(1.5f);
+        game.Tap("node_1_1").Tap("うけとる").Until(() => StoryManager.isPlaying).Read().Tap("閉じる").Wait(1);
 
         game.Open(SceneName.Library).Tap("キャラの 小噺").Settle().TapUnit(UnitWithTales).Settle();
         Assert.That((IsLocked(game, "story_1"), IsLocked(game, "story_2")), Is.EqualTo((false, true)));

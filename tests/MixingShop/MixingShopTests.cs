@@ -144,7 +144,7 @@ public class MixingShopTests
         game.Back().Tap("もちもの").Wait(0.2f);
         Assert.That(game.Find<ItemListManager>().All<ItemBackElement>().Count(), Is.EqualTo(cells));
 
-        game.Tap("かたい 仙桃").Until("歯では 負ける").Tap("とじる").Wait(0.5f).Back().Wait(0.2f).Back().UntilScene(SceneName.MenuList);
+        game.Tap("かたい 仙桃").Until("歯では 負ける").Tap("閉じる").Wait(0.5f).Back().Wait(0.2f).Back().UntilScene(SceneName.MenuList);
     }
 
     [Test]

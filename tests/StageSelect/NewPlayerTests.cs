@@ -8,7 +8,7 @@ public class NewPlayerTests
     private const string Title = "タップして はじめる";
     private const string Map = "巻えらび";
     private const string Play = "あそぶ";
-    private const string News = "とじる";
+    private const string News = "閉じる";
 
     [Test]
     public void ThreeStagesAreThereAgainTheNextDay()

@@ -25,7 +25,7 @@ public class ExchangeTests
         var button = game.Driver.Sight.Find("交換する")[0];
         var place = button.ToWorld(button.Rect.Centre);
         game.ServerSlow().Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
-        game.Back().Until("結果").Tap("とじる").Until("0 / 10");
+        game.Back().Until("結果").Tap("閉じる").Until("0 / 10");
 
         int Gained(int item) => game.Account.Items.Count(PresentType.ItemUnit, item) - before.Items.Count(PresentType.ItemUnit, item);
         Assert.That((Gained(1), Gained(12)), Is.EqualTo((2, 1)));

@@ -29,7 +29,7 @@ public class MissionTreeTests
 
         game.Tap("node_1_3").Tap("わたす").Tap("やめる").Tap("claim").Until("hand_over").Wait(0.5f).ServerSlow();
         TapTwice(game, "hand_over");
-        game.Back().Until("レベル26までが開放されました").Tap("とじる").Until("4/19");
+        game.Back().Until("レベル26までが開放されました").Tap("閉じる").Until("4/19");
 
         Assert.That(Stock(game), Is.EqualTo((2, 0)));
         Assert.That(ItemResources.instance!.GetItemNum(ItemResources.Type.Material, 6), Is.EqualTo(2));
@@ -65,7 +65,7 @@ public class MissionTreeTests
         using var game = OpenTree(HandOver - 1, firstItems: 5, secondItems: 3);
         game.Server.Accounts.Change(UserData.user_id, account => account.Items.Take(PresentType.ItemMaterial, 9, 1));
 
-        game.Tap("node_1_3").Tap("わたす").Tap("hand_over").Until("うけとれませんでした").Tap("とじる").Wait(0.5f).Settle().Expect("3/19");
+        game.Tap("node_1_3").Tap("わたす").Tap("hand_over").Until("うけとれませんでした").Tap("閉じる").Wait(0.5f).Settle().Expect("3/19");
         Assert.That(Stock(game), Is.EqualTo((5, 2)));
     }
 
@@ -74,8 +74,8 @@ public class MissionTreeTests
     {
         using var game = OpenTree(claimed: 0);
 
-        game.Tap("node_1_0").Tap("condition_0").Until("ユニットのレベルを3にする").Tap("とじる");
-        game.Tap("prize_0").Until("とじる").Expect("800").Tap("とじる").Until("claim").Wait(0.5f).ServerSlow();
+        game.Tap("node_1_0").Tap("condition_0").Until("ユニットのレベルを3にする").Tap("閉じる");
+        game.Tap("prize_0").Until("閉じる").Expect("800").Tap("閉じる").Until("claim").Wait(0.5f).ServerSlow();
         TapTwice(game, "claim");
         game.Until("プレゼントボックス").Tap("prize_0").Wait(0.6f).Back().Until(Success).Wait(0.5f).Back().Until("1/19");
 
@@ -98,7 +98,7 @@ public class MissionTreeTests
         using var game = OpenTree(claimed: 1);
 
         game.Tap("node_1_1").Tap("うけとる").Until("記録室").Until(() => StoryManager.isPlaying).Read();
-        game.Tap("とじる").Until("2/19");
+        game.Tap("閉じる").Until("2/19");
 
         var counts = game.Tables.Missions.Values.Where(mission => mission.MissionType == (int)MissionGoal.ReadTale)
             .Select(mission => (mission.Id, game.Account.Counters.Ever.Count(MissionGoal.ReadTale, mission.MissionTableId)));

@@ -13,7 +13,7 @@ public class OlderLevelUpTests
         using var game = Screen(coins: 1000, (2, 5), (8, 4));
 
         game.Tap("kind_2").Tap("more").Tap("more").Tap("more").Tap("fewer")
-            .Expect("2/5").Tap("とじる").Tap("kind_8").Tap("more").Expect("880");
+            .Expect("2/5").Tap("閉じる").Tap("kind_8").Tap("more").Expect("880");
 
         if (inPopups)
             game.Open("Unit_ReinforceExec");

@@ -38,7 +38,7 @@ public class OlderScreenTests
     {
         using var game = UnitScene.With();
 
-        game.Open("Unit_BubbleList").TapUnit(2).Open("Unit_Menu").Tap("favorite").Until("お供 変更").Tap("とじる").Wait(0.3f);
+        game.Open("Unit_BubbleList").TapUnit(2).Open("Unit_Menu").Tap("favorite").Until("お供 変更").Tap("閉じる").Wait(0.3f);
         Assert.That(game.PartyKinds()[0], Is.EqualTo(2));
 
         game.Tap("くわしく").Until("大きく").Wait(0.5f);

@@ -25,7 +25,7 @@ public class PartyTests
         Assert.That(game.Find<ChangeCard>().All<Label>().Select(label => label.Text),
             Has.Member(place == 0 ? unit.GetSkillName() : unit.GetPassiveSkillName()));
 
-        game.ServerSlow(1.5f).Tap("変更する").Until("に しました").Tap("とじる").Wait(0.5f);
+        game.ServerSlow(1.5f).Tap("変更する").Until("に しました").Tap("閉じる").Wait(0.5f);
 
         Assert.That(game.PartyKinds(), Is.EqualTo(party));
         var rows = game.Find<UnitComposition>().All<PartyRow>().Select(row => row.All<Label>().Select(label => label.Text));
@@ -48,7 +48,7 @@ public class PartyTests
         game.Tap("change_2").Until("仲間を えらんでください").TapUnit(1);
         Assert.That(game.Find<ChoiceBar>().All<GameButton>().Single(button => button.Text == "控え2にする").IsEnabled, Is.False);
 
-        game.TapUnit(2).Tap("パッシブ").Until(UnitInfoControl.instance!.GetNowUnitPassiveSkillText()).Tap("とじる");
+        game.TapUnit(2).Tap("パッシブ").Until(UnitInfoControl.instance!.GetNowUnitPassiveSkillText()).Tap("閉じる");
         game.Tap("控え2にする").Until("Lv:---").Tap("やめる").Tap("もどる").Until("未装備");
         Assert.That(game.PartyKinds(), Is.EqualTo([1, 6, 0]));
     }
@@ -83,7 +83,7 @@ public class PartyTests
         using var game = new TestGame();
 
         game.Reach(3).Open(SceneName.Quest).Tap("stage_2").Tap("キャラ変更").UntilScene(SceneName.Unit);
-        game.Tap("next").Wait(0.5f).Tap("お供にする").Until("に しました").Tap("とじる").Until("いまの お供");
+        game.Tap("next").Wait(0.5f).Tap("お供にする").Until("に しました").Tap("閉じる").Until("いまの お供");
         Assert.That(game.Sound.Played, Has.Member("VOICE_001_0111"));
 
         game.Tap("もどる").UntilScene(SceneName.Quest).Until("ステージ  2").Expect("ねまき");
@@ -97,7 +97,7 @@ public class PartyTests
         using var game = new TestGame().Reach(30).Open(SceneName.Home);
 
         game.Enter(type).Wait(1).Read().Tap(stage).Tap("キャラ変更").UntilScene(SceneName.Unit);
-        game.Tap("鍛錬の道").Until("node_1_0").Settle().Back().Tap("next").Wait(0.5f).Tap("お供にする").Tap("とじる");
+        game.Tap("鍛錬の道").Until("node_1_0").Settle().Back().Tap("next").Wait(0.5f).Tap("お供にする").Tap("閉じる");
         game.Tap("もどる").UntilScene(scene).Until("キャラ変更").Expect("ねまき").Start();
 
         Assert.That(EventResources.Selected, Is.EqualTo(type));

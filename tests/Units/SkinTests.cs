@@ -75,7 +75,7 @@ public class SkinTests
         game.Tap("sort").Tap("レアリティ").Tap("決定").Wait(0.5f).Tap("reverse");
         Assert.That(Listed(), Is.EqualTo([4, 3, 1, 2]));
 
-        game.Hold("skin_3", 0.7f).Until("とじる");
+        game.Hold("skin_3", 0.7f).Until("閉じる");
         Assert.That(game.Find<UnitMainMenuSkinSetSub>().selectId, Is.EqualTo(1), "a long press only looks");
 
         static IEnumerable<int> Listed() => UnitVartial.CurrentSkins.Select(skin => skin.Id);
@@ -97,7 +97,7 @@ public class SkinTests
     {
         using var game = Dressing();
         Wear(game, Skin_Parts.Main, 2);
-        game.Tap("これに する").Tap("交換").TapUnit(2).Tap("交換する").Until("もどりません").Tap("交換する").Until("結果").Tap("とじる").Tap("もどる");
+        game.Tap("これに する").Tap("交換").TapUnit(2).Tap("交換する").Until("もどりません").Tap("交換する").Until("結果").Tap("閉じる").Tap("もどる");
 
         game.Tap("着せかえ").Tap("この子に する").Tap("リセット").Tap("はい").Tap("これに する").Until("いちらん");
 

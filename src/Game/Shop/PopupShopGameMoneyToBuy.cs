@@ -21,7 +21,7 @@ public sealed class PopupShopGameMoneyToBuy : ColumnPopup
     {
         AddText("どの つつみに しますか？");
         itemList = Body.Add(new BuyItemList());
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void OnButtonBuy(ProductData pack) => CloseThen(() => Payment(pack));

@@ -8,7 +8,7 @@ namespace Vivevu.Play;
 
 /// <summary>
 /// Commands for long drives, which can't know what chance puts in their way. Both read the stories and pages that come up.
-/// <c>onward GOAL "つぎへ" "とじる"</c> taps whichever of these controls shows, until the goal can be touched and stays so;
+/// <c>onward GOAL "つぎへ" "閉じる"</c> taps whichever of these controls shows, until the goal can be touched and stays so;
 /// with <c>back</c> among them it presses the back key where none does.
 /// <c>win</c> is <c>autoplay</c>, with the same words, but buys a continue where that would lose.
 /// </summary>

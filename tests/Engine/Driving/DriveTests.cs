@@ -32,8 +32,8 @@ public class DriveTests
         Assert.That(output.ToString(), Does.Contain("greeted 鬼 太郎, twice"));
     }
 
-    [TestCase("tap \"とじる\"", "\"とじる\" doesn't show. There is \"あける\".")]
-    [TestCase("until \"とじる\" 0.5", "\"とじる\" didn't show within 0.5 s")]
+    [TestCase("tap \"閉じる\"", "\"閉じる\" doesn't show. There is \"あける\".")]
+    [TestCase("until \"閉じる\" 0.5", "\"閉じる\" didn't show within 0.5 s")]
     [TestCase("tap \"かげ\"", "\"かげ\" is behind front")]
     [TestCase("type \"a\"", "nothing to type into")]
     [TestCase("hang", "\"hang\" didn't end")]

@@ -71,7 +71,7 @@ internal sealed class ImpatientPlayer(TestGame game, int seed)
             else if (step % 4 == 3 && step > MostStepsHome / 3)
                 PlayBoard();
             else
-                Tap(Choose(exits, target => target.Words is "ホーム" or "はい" or "とじる" ? 30 : target.Leaves ? 5 : target.Answers ? 1 : 0.1));
+                Tap(Choose(exits, target => target.Words is "ホーム" or "はい" or "閉じる" ? 30 : target.Leaves ? 5 : target.Answers ? 1 : 0.1));
 
             Wait(frames: 30);
             WaitOutChange();

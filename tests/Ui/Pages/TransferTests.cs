@@ -24,7 +24,7 @@ public class TransferTests
         StaticFunctions.OpenRestorePopup();
         driver.Until("IDを 出す").Wait(0.5f).Tap("password").Type(Password).Tap("IDを 出す").Until("準備が できました");
         var code = driver.Sight.Visible().Select(node => node.Words ?? "").First(words => Regex.IsMatch(words, "^[0-9]+-"));
-        driver.Tap("とじる").Wait(0.5f);
+        driver.Tap("閉じる").Wait(0.5f);
 
         // Another folder is another device.
         var oldFolder = SystemFiles.Folder;

@@ -44,7 +44,7 @@ public sealed class PopupTutorial : ColumnPopup
         text = AddText(style: TextStyles.Speech);
         text.Size = new(BodyWidth, 90);
         next = Buttons.Add("つぎへ", ButtonTone.Indigo, scroll.IndexRight);
-        objClose = Buttons.AddBack("とじる", Close, ButtonTone.Jade);
+        objClose = Buttons.AddBack("閉じる", Close, ButtonTone.Jade);
         next.IsActive = false;
     }
 

@@ -14,7 +14,7 @@ public sealed class PopupEventExchangeResult : ColumnPopup
         : base("交換完了")
     {
         NameAndNum = Body.Add(new RewardView());
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void Setup(RewardItem reward) => NameAndNum.Show([reward], _ => $"{reward.PlainName} {reward.Count} 個が\n手に 入りました！");

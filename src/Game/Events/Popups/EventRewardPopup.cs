@@ -12,7 +12,7 @@ public abstract class EventRewardPopup : ColumnPopup
     {
         View = Body.Add(new RewardView());
         AddText("プレゼントに とどきました", TextStyles.Note.In(Palette.Chip));
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     protected RewardView View { get; }

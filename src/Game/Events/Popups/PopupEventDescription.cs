@@ -24,7 +24,7 @@ public sealed class PopupEventDescription : ColumnPopup
         Body.Add(new ClipFrame { Size = new(BodyWidth, 420), Children = [Description, ButtonPrev, ButtonNext] });
         pagectrl = new PageControll("dot", "dot_on") { space = new(6, 0), pageCount = pages.Length };
         Body.Add(new Node { Size = new(BodyWidth, 24), Children = [pagectrl] });
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
         Buttons.Add("くわしく", ButtonTone.Indigo, () => CloseThen(() => PopupManager.Show<PopupEventWebpage>()));
 
         for (var i = 0; i < pages.Length; i++)

@@ -19,7 +19,7 @@ public sealed class PopupEventRewardList : ColumnPopup
     {
         Tab = Body.Add(new ChoiceRow(["順位の ほうび", "点の ほうび"], BodyWidth) { Chosen = OnClickTab });
         view = Body.Add(new ScrollColumn(BodyWidth, 770));
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void OnClickTab(int tab)

@@ -29,7 +29,7 @@ public sealed class PopupZukanDetail : ColumnPopup
         fishName = AddText(style: TextStyles.Large);
         rare = Body.Add(new TiledImage("icon_star") { Size = new(48) });
         statusText = AddText();
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void Init(PlantKind kind)

@@ -19,7 +19,7 @@ public sealed class FriendManager : ColumnPopup
         : base("フレンド")
     {
         lawn = Body.Add(new Row { Size = new(BodyWidth, 300) });
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     protected override void OnStarted()

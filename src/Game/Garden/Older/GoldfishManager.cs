@@ -30,7 +30,7 @@ public sealed class GoldfishManager : ColumnPopup
 
         mainButton = Body.Add(new Row { Spacing = 16, Children = [ScreenButton("水"), ScreenButton("甘酒")] });
         screen = Body.Add(new GameButton("", ButtonTone.Cream, () => ShowScreen(null)) { Size = new(400, 84), IsActive = false });
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     protected override void OnOpened()

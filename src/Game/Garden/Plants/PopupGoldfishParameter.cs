@@ -28,7 +28,7 @@ public sealed class PopupGoldfishParameter : ColumnPopup
         nameText = AddText(style: TextStyles.Large);
         rows = [.. PlantStats.Names.Select((name, i) => Body.Add(new StatRow(name, colours[i])))];
         footText = AddText(style: TextStyles.Note);
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     /// <summary>A line for each stat that has risen.</summary>

@@ -15,7 +15,7 @@ public sealed class PopupGoldfishLog : ColumnPopup
     {
         scroll = Body.Add(new ScrollColumn(BodyWidth, maxHeight: 680));
         noneVisit = Body.Add(new EmptyNotice("まだ だれも 来ていません。") { Size = new(BodyWidth, 340) });
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void CreateButton(IReadOnlyList<KingyoLogData.LogData> log)

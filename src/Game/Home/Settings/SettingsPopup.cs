@@ -9,7 +9,7 @@ public abstract class SettingsPopup : ColumnPopup
         : base(title, hasClose: true)
     {
         Settings = Body.Add(new SettingsColumn { Padding = default });
-        Buttons.Add("とじる", ButtonTone.Cream, Close);
+        Buttons.Add("閉じる", ButtonTone.Cream, Close);
     }
 
     protected SettingsColumn Settings { get; }

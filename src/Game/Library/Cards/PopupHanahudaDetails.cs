@@ -23,7 +23,7 @@ public sealed class PopupHanahudaDetails : ColumnPopup
         detail = AddText(style: TextStyles.Reading);
         owned = Body.Add(new Chip("", fontSize: TextStyles.Note.Size));
         labelProcess = AddText();
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void Setup(int id)

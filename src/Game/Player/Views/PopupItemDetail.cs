@@ -17,7 +17,7 @@ public class PopupItemDetail : ColumnPopup
         Body.Add(new Sprite("slot") { Size = new(210), Children = [itemIcon = new Sprite { Size = new(170), Fit = Fit.Inside }] });
         itemName = AddText(style: TextStyles.Large);
         itemDescription = AddText();
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void Init(Picture? sprite, string? name, string? description)

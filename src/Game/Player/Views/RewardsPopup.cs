@@ -17,7 +17,7 @@ public class RewardsPopup : ColumnPopup
     {
         view = Body.Add(new RewardView());
         warningLabel = AddText(style: TextStyles.Warning);
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     /// <param name="title">Stands on the ribbon.</param>

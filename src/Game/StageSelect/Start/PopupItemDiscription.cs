@@ -10,7 +10,7 @@ public sealed class PopupItemDiscription : ColumnPopup
 {
     public PopupItemDiscription()
         : base("アイテムの せつめい")
-        => Buttons.AddBack("とじる", Close);
+        => Buttons.AddBack("閉じる", Close);
 
     protected override void OnCreated()
     {

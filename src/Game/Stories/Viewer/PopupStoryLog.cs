@@ -16,7 +16,7 @@ public sealed class PopupStoryLog : ColumnPopup
     {
         lines = Body.Add(new ScrollColumn(BodyWidth, maxHeight: 800));
         lines.Items.Spacing = 22;
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void Setup(IEnumerable<StoryStep.Say> log)

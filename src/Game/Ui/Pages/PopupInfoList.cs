@@ -96,7 +96,7 @@ public sealed class PopupInfoList : PopupWebview
         webview.CloseWebview();
         list.IsActive = state == State.List;
         detail.IsActive = state == State.Detail;
-        BackButton.Text = state == State.Detail ? "もどる" : "とじる";
+        BackButton.Text = state == State.Detail ? "もどる" : "閉じる";
         Run(state == State.Detail ? IEShowDetail(screen) : IEShowList(screen));
     }
 

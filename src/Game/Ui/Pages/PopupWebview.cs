@@ -44,7 +44,7 @@ public class PopupWebview : PaperPopup
             ],
         });
         Paper.Add(new IconButton("icon_close", Close) { Anchor = Corner.TopRight, Position = new(-20, -18) });
-        Paper.Add(BackButton = new GameButton("とじる", ButtonTone.Cream, GoBack)
+        Paper.Add(BackButton = new GameButton("閉じる", ButtonTone.Cream, GoBack)
         {
             Anchor = Corner.Bottom,
             Position = new(0, 96),
@@ -69,7 +69,7 @@ public class PopupWebview : PaperPopup
         base.OnEnabled();
         Paper.TitleBar.Title = "";
         Paper.TitleBar.IsActive = false;
-        BackButton.Text = "とじる";
+        BackButton.Text = "閉じる";
         objError.IsActive = false;
     }
 
@@ -101,7 +101,7 @@ public class PopupWebview : PaperPopup
     {
         Paper.TitleBar.Title = page.Title;
         Paper.TitleBar.IsActive = page.Title.Length > 0;
-        BackButton.Text = webview.CanGoBack ? "もどる" : "とじる";
+        BackButton.Text = webview.CanGoBack ? "もどる" : "閉じる";
     }
 
     /// <summary>To the page before, or out.</summary>

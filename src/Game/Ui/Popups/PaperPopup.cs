@@ -11,7 +11,7 @@ namespace Vivevu.Ui;
 ///         : base("ごあいさつ", height: 460)
 ///     {
 ///         Paper.Add(new Label("こんばんは") { Tint = Palette.Plum });
-///         Paper.Add(new GameButton("とじる", ButtonTone.Cream, Close) { Anchor = Corner.Bottom, Position = new(0, 90) });
+///         Paper.Add(new GameButton("閉じる", ButtonTone.Cream, Close) { Anchor = Corner.Bottom, Position = new(0, 90) });
 ///     }
 /// }
 /// </code>

@@ -68,7 +68,7 @@ public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
             yield break;
         }
 
-        yield return PopupManager.instance!.OpenSimple("条件が そろっていないため\nうけとれませんでした", "鍛錬の道", "とじる").Closed;
+        yield return PopupManager.instance!.OpenSimple("条件が そろっていないため\nうけとれませんでした", "鍛錬の道", "閉じる").Closed;
         detail.OnSuccess();
     }
 

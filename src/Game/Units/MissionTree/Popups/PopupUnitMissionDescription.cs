@@ -19,7 +19,7 @@ public abstract class PopupUnitMissionDescription : ColumnPopup
             ],
         });
         labelName = AddText(style: TextStyles.Large);
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     protected Sprite icon { get; }

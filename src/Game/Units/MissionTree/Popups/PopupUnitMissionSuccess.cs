@@ -29,7 +29,7 @@ public sealed class PopupUnitMissionSuccess : ColumnPopup
     {
         scrollPrice = AddSection("ほうび", UnitMissionTeamsListItem.NewList());
         label = AddText(style: TextStyles.Reading);
-        Buttons.AddBack("とじる", OnTapButton);
+        Buttons.AddBack("閉じる", OnTapButton);
         cheer = Paper.Add(new MotionPlayer(LastingMotions.Find("mission-cheer")) { Anchor = Corner.Top });
     }
 

@@ -14,7 +14,7 @@ public sealed class PopupUnitItemCounters : ColumnPopup
         : base("素の かず")
     {
         rows = Body.Add(new ScrollColumn(BodyWidth, maxHeight: 730));
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     protected override void OnEnabled()

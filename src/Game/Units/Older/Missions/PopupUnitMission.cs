@@ -47,7 +47,7 @@ public sealed class PopupUnitMission : ColumnPopup
         };
         labelMission = new Label("", TextStyles.Reading) { Size = new(440, 40) };
         Body.Add(new Row { Spacing = 8, Children = [btnLeft, labelMission, btnRight] });
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
         btnGet = Buttons.Add("うけとる", ButtonTone.Red, OnNextMission);
     }
 

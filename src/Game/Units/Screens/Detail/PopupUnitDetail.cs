@@ -11,7 +11,7 @@ public sealed class PopupUnitDetail : ColumnPopup
         : base("くわしく")
     {
         Body.Add(new UnitDetailControl());
-        Buttons.AddBack("とじる", buttonClickCancel);
+        Buttons.AddBack("閉じる", buttonClickCancel);
     }
 
     public void buttonClickCancel() => CloseThen(Destroy);

@@ -24,7 +24,7 @@ public sealed class PopupUnitMainDetail : ColumnPopup
         grephicButton = new OptionButton("すがた", buttonClickGrephic) { Size = new(240, 76), IsChosen = false };
         Body.Add(new Row { Spacing = 12, Children = [stateButton, grephicButton] });
         Body.Add(new Node { Size = new(BodyWidth, 500), Children = [stateObject, grephicObject, fade] });
-        Buttons.AddBack("とじる", buttonClickCancel);
+        Buttons.AddBack("閉じる", buttonClickCancel);
     }
 
     public enum SHOWCASE

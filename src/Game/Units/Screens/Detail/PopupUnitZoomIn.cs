@@ -10,7 +10,7 @@ public sealed class PopupUnitZoomIn : PopupBase
     public PopupUnitZoomIn()
     {
         ClosesOutside = true;
-        var close = new GameButton("とじる", ButtonTone.Cream, buttonClickCancel) { Size = new(300, 96), AnswersBack = true };
+        var close = new GameButton("閉じる", ButtonTone.Cream, buttonClickCancel) { Size = new(300, 96), AnswersBack = true };
         Add(new UnitZoomInControl { Name = "paper" }).Add(close).Position = new(0, -520);
     }
 

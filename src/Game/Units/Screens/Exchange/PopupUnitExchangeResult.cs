@@ -23,7 +23,7 @@ public sealed class PopupUnitExchangeResult : ColumnPopup
             CellSize = PopupUnitExchangeResultIcon.UsualSize,
             CentresLastRow = true,
         });
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     public void SetParmater(IReadOnlyList<RewardItem> items)

@@ -15,7 +15,7 @@ public sealed class PopupUnitPassiveDetail : ColumnPopup
     {
         tSkillName = AddText(style: TextStyles.Large.In(Palette.Red));
         tSkillText = AddText();
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     protected override void OnEnabled()

@@ -22,7 +22,7 @@ public sealed class PopupUnitJoined : ColumnPopup
             Children = [new Sprite("light_rays") { Size = new(420), Tint = Palette.Gold, Alpha = 0.6f }, picture],
         });
         text = AddText();
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
         ClosesOutside = true;
     }
 

@@ -19,7 +19,7 @@ public sealed class PopupUnitSkinPreview : ColumnPopup
         standing = Body.Add(new SkinPicture(new(525, 600)));
         face = Body.Add(new SkinPicture(new(560, 340)));
         stars = Body.Add(new UnitRareImage(44));
-        Buttons.AddBack("とじる", Close);
+        Buttons.AddBack("閉じる", Close);
     }
 
     /// <param name="id">0 for the unit's own skin.</param>
