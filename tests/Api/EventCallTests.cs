@@ -1,5 +1,4 @@
 using Vivevu.Api;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;

@@ -1,6 +1,5 @@
 using Vivevu.Api;
 using Vivevu.Player;
-using Vivevu.Quiz;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 

@@ -1,6 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Events;

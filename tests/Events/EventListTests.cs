@@ -1,4 +1,5 @@
 using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Events;

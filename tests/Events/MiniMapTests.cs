@@ -1,5 +1,4 @@
 using Vivevu.App;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;

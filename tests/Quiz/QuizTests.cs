@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Quiz;
 using Vivevu.Tests.Play;
 using Vivevu.Ui;

@@ -5,7 +5,6 @@ using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;

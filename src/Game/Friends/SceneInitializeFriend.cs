@@ -2,8 +2,8 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Rules.Wire;
+using Vivevu.Ui;
 
 namespace Vivevu.Friends;
 

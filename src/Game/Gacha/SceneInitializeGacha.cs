@@ -2,7 +2,6 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Player;
 using Vivevu.Ui;
 

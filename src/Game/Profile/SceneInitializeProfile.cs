@@ -3,7 +3,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Home;
+using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Profile;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;

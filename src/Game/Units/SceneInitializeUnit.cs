@@ -2,7 +2,6 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Library;
 using Vivevu.Player;
 using Vivevu.Ui;

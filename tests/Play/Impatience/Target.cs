@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Ui;
 
 namespace Vivevu.Tests.Play.Impatience;

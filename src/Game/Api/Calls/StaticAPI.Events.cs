@@ -1,6 +1,5 @@
 using System.Collections;
 using Vivevu.Engine;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;

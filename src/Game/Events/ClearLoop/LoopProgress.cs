@@ -1,3 +1,4 @@
+using Vivevu.Player;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Events;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.App;
+using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Events;

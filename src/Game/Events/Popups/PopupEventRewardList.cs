@@ -1,5 +1,6 @@
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 

@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Events;

@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Player;
 
 namespace Vivevu.Events;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Stories;
 using Vivevu.Ui;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;

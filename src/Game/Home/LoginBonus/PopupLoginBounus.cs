@@ -54,7 +54,7 @@ public sealed class PopupLoginBounus : PopupBase
 
     private readonly Queue<LoginbounusData> _loginbounsData = new();
     private readonly PopupPaper paper;
-    private readonly HomePartner partner;
+    private readonly PartnerFigure partner;
     private readonly Node _iconParent;
     private readonly Label _bounusLimitedTxt;
     private readonly Sprite[] backgroundImage = new Sprite[2];
@@ -99,7 +99,7 @@ public sealed class PopupLoginBounus : PopupBase
         paper = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });
         paper.TitleBar.SendToBack();
         titlePosY = paper.TitleBar.Position.Y;
-        partner = paper.Add(new HomePartner { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
+        partner = paper.Add(new PartnerFigure { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
         _bounusLimitedTxt = paper.Add(new Label("", TextStyles.Note) { Anchor = Corner.Top, Position = new(0, -66) });
         _iconParent = paper.Add(new Node { Name = "days", Anchor = Corner.Top });
 

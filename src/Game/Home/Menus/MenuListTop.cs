@@ -4,7 +4,6 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.MixingShop;
 using Vivevu.Player;
-using Vivevu.Quiz;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
 

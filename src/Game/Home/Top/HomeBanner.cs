@@ -1,6 +1,6 @@
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Home;

@@ -5,7 +5,6 @@ using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Gacha;
 using Vivevu.Player;
-using Vivevu.Quiz;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
 
@@ -24,7 +23,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private const float SmallScale = 0.78f;
 
     private readonly HomeBgAnimControll background;
-    private readonly HomePartner partner;
+    private readonly PartnerFigure partner;
     private readonly MypageSetBalloonTextVoice talk;
     private readonly MenuActionManager action;
     private readonly QuestButton quest;
@@ -67,7 +66,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
             new Motes { FillsParent = true },
             new Lantern { Anchor = Corner.Top, Position = new(-297, -110), Scale = new(0.78f) },
             new Lantern { Anchor = Corner.Top, Position = new(297, -110), Scale = new(0.78f) },
-            partner = new HomePartner { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
+            partner = new PartnerFigure { Anchor = Corner.Bottom, Position = new(0, 316), Tapped = () => talk!.StartBalloon() },
             action = new MenuActionManager(GetGachaBanner, OnSelectBanner) { Anchor = Corner.Top, Position = new(0, -202) },
             new AndroidBackEvent(StaticFunctions.QuitCheck),
             quest = new QuestButton { Anchor = Corner.Bottom, Position = new(0, 218) },

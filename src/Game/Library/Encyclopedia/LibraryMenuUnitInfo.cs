@@ -3,7 +3,6 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Ui;
-using Vivevu.Units;
 
 namespace Vivevu.Library;
 

@@ -1,6 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Assets.Tables;
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 

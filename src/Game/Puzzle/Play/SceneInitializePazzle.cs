@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Downloads;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Puzzle.Play;
 using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;

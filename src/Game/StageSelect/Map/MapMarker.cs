@@ -1,6 +1,5 @@
 using System.Collections;
 using Vivevu.Engine;
-using Vivevu.Home;
 using Vivevu.Player;
 
 namespace Vivevu.StageSelect;
@@ -14,12 +13,12 @@ public sealed class MapMarker : Node
     // On the disc's rear edge, so that the number can be read.
     private const float Standing = 20;
 
-    private readonly HomePartner figure;
+    private readonly PartnerFigure figure;
 
     public MapMarker()
     {
         Anchor = Corner.TopLeft;
-        figure = Add(new HomePartner { Position = new(0, Standing), Scale = new(0.27f), IsTouchable = false });
+        figure = Add(new PartnerFigure { Position = new(0, Standing), Scale = new(0.27f), IsTouchable = false });
     }
 
     public IEnumerator Show(UnitBubbleData unit) => figure.Show(unit);

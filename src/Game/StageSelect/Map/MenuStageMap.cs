@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 

@@ -4,7 +4,6 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Tables;

@@ -1,9 +1,9 @@
 using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
+using Vivevu.Assets.Downloads;
 using Vivevu.Engine;
-using Vivevu.Events;
-using Vivevu.Puzzle.Play;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 

@@ -1,4 +1,4 @@
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 

@@ -1,6 +1,5 @@
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;

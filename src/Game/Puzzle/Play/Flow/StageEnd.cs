@@ -4,7 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;

@@ -4,7 +4,7 @@ using Vivevu.Engine;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 
-namespace Vivevu.Quiz;
+namespace Vivevu.Player;
 
 /// <summary>
 /// How far the quiz has come. It outlives the scene, so that the player can leave and go on, and lasts until the game ends.

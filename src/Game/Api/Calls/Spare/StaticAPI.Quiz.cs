@@ -1,7 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
-using Vivevu.Quiz;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;

@@ -1,6 +1,6 @@
 using Vivevu.Engine;
 
-namespace Vivevu.Units;
+namespace Vivevu.Player;
 
 /// <summary>A glow and slowly turning rays behind a unit.</summary>
 public sealed class Spotlight : Node

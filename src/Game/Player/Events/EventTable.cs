@@ -3,7 +3,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 
-namespace Vivevu.Events;
+namespace Vivevu.Player;
 
 public static class EventTable
 {

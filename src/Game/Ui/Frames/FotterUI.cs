@@ -1,7 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 
-namespace Vivevu.Home;
+namespace Vivevu.Ui;
 
 /// <summary>The bar below the main screens, with a tab for each of them.</summary>
 public sealed class FotterUI : Sprite

@@ -1,7 +1,6 @@
 using Vivevu.Engine;
-using Vivevu.Ui;
 
-namespace Vivevu.Home;
+namespace Vivevu.Ui;
 
 /// <summary>One place in the footer. The one where the player is stands on red.</summary>
 public sealed class FooterTab : SoundButton

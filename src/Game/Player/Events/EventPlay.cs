@@ -1,9 +1,8 @@
 using Vivevu.App;
-using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Events;
+namespace Vivevu.Player;
 
 /// <summary>What one play means for the selected event: its point rate, and the record that its result carries.</summary>
 public sealed class EventPlay

@@ -1,9 +1,8 @@
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Ui;
 
-namespace Vivevu.Home;
+namespace Vivevu.Player;
 
 /// <summary>The background that the player chose for home. The old one stays until the new one has come.</summary>
 public sealed class HomeBgAnimControll : Node

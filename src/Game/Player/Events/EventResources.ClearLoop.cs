@@ -2,7 +2,7 @@ using Vivevu.Api;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 
-namespace Vivevu.Events;
+namespace Vivevu.Player;
 
 /// <summary>The clear loop's state, as its own call tells it. The screens work from the event list, which says the same.</summary>
 public sealed partial class EventResources

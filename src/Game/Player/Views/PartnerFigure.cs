@@ -1,18 +1,17 @@
 using System.Collections;
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Ui;
 
-namespace Vivevu.Home;
+namespace Vivevu.Player;
 
 /// <summary>The player's partner. Its position is the ground under its feet.</summary>
-public sealed class HomePartner : Node
+public sealed class PartnerFigure : Node
 {
     private const float FigureScale = 1.36f;
 
     private readonly LoadedFigure figure;
 
-    public HomePartner()
+    public PartnerFigure()
     {
         Pivot = Corner.Bottom;
         Size = new(400, 560);

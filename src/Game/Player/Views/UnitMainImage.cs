@@ -1,8 +1,7 @@
 using System.Collections;
 using Vivevu.Engine;
-using Vivevu.Player;
 
-namespace Vivevu.Units;
+namespace Vivevu.Player;
 
 /// <summary>A unit from head to foot, in its chosen skin. It breathes, and hops at a tap. Its position is the ground under it.</summary>
 public sealed class UnitMainImage : Node

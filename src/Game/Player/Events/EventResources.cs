@@ -2,14 +2,13 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Stories;
 using Vivevu.Ui;
 
-namespace Vivevu.Events;
+namespace Vivevu.Player;
 
 /// <summary>The running events, one of each kind at most, and the player's record in each.</summary>
 public sealed partial class EventResources : Singleton<EventResources>

@@ -1,7 +1,7 @@
 using Vivevu.Api;
 using Vivevu.Rules.Wire;
 
-namespace Vivevu.Events;
+namespace Vivevu.Player;
 
 public sealed partial class EventResources
 {

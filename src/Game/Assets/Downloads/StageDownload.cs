@@ -1,15 +1,14 @@
 using System.Collections;
 using Vivevu.App;
-using Vivevu.Assets;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
-using Vivevu.Events;
+using Vivevu.Player;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
-namespace Vivevu.Puzzle.Play;
+namespace Vivevu.Assets.Downloads;
 
 /// <summary>Fetches a stage's board. The map shows it, and the puzzle plays it.</summary>
 public static class StageDownload

@@ -1,7 +1,6 @@
-using Vivevu.Player;
 using Vivevu.Ui;
 
-namespace Vivevu.Units;
+namespace Vivevu.Player;
 
 /// <summary>A row of up to five stars.</summary>
 public sealed class UnitRareImage : TiledImage
