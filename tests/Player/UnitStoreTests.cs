@@ -8,7 +8,7 @@ using static Vivevu.Player.UnitResources;
 namespace Vivevu.Tests.Player;
 
 [NonParallelizable]
-public class UnitTests
+public class UnitStoreTests
 {
     private string oldFolder = "";
     private DirectoryInfo folder = null!;
