@@ -78,11 +78,10 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
         if (EventResources.HasEnded || EventResources.Current is not { } data)
             yield break;
 
-        var hasPictures = false;
-        ItemResources.LoadItemSprites(() => hasPictures = true);
+        var itemPictures = ItemResources.LoadItemSprites();
         yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, data.main_sprite);
         yield return title.IELoad();
-        yield return Wait.Until(() => hasPictures);
+        yield return itemPictures;
         yield return IELoadMenuPrefab(data);
     }
 

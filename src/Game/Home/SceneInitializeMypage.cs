@@ -69,7 +69,7 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
         if (sets.Length > 0 && AssetBundleManager.instance is { } assets)
             yield return assets.IEGetAssetBundle<Picture>(null, AB_Category.Main, "bg_popup_loginbonus");
 
-        yield return Wait.While(() => SequenceManager.instance is { isLoading: true });
+        yield return SequenceManager.SceneShown;
 
         if (sets.Length > 0)
         {

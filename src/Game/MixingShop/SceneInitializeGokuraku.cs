@@ -74,15 +74,14 @@ public sealed class SceneInitializeGokuraku : SceneInitializeBase
 
     protected override IEnumerator IEInitScene()
     {
-        var hasItemPictures = false;
-        ItemResources.LoadItemSprites(() => hasItemPictures = true);
+        var itemPictures = ItemResources.LoadItemSprites();
 
         yield return GokurakuTableManager.IELoadAssetBundle();
         yield return IERecipeList();
         yield return GokuManager.IELoadCharacters();
         yield return mixing.IELoad();
         yield return Pickup.IELoad();
-        yield return Wait.Until(() => hasItemPictures);
+        yield return itemPictures;
         front.IsActive = true;
     }
 

@@ -19,7 +19,7 @@ public sealed class ResultMark : Node
 
         Children =
         [
-            rays = new Sprite("light_rays") { Size = new(520), Tint = Palette.Gold, IsLight = true },
+            rays = new LightRays(520) { IsLight = true },
             mark = new Sprite { Size = new(200) },
             words = new Label("", TextStyles.Title) { Position = new(0, -126) },
         ];
@@ -32,10 +32,7 @@ public sealed class ResultMark : Node
         (IsActive, rays.IsActive, Scale) = (true, isRight, Vector2.Zero);
         (mark.Source, words.Text) = (PictureOf(isRight), isRight ? "せいかい！" : "ざんねん…");
 
-        if (isRight)
-            SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP);
-        else
-            SoundManager.PlaySe(SE_PACK00.Cue.ALL_FAIL);
+        SoundManager.PlaySe(isRight ? SE_PACK00.Cue.ALL_LVUP : SE_PACK00.Cue.ALL_FAIL);
 
         return this.Change(Time, share =>
         {
@@ -43,6 +40,4 @@ public sealed class ResultMark : Node
             mark.Rotation = isRight ? 0 : 16 * MathF.Sin(share * 3 * MathF.Tau) * (1 - share);
         }, Ease.Linear);
     }
-
-    public override void Update(float seconds) => rays.Rotation = (rays.Rotation + (20 * seconds)) % 360;
 }

@@ -33,7 +33,7 @@ public sealed class SceneInitializeStory : SceneInitializeBase
         yield return Wait.Seconds(0.5f);
 
         // The first line isn't written behind the loading view.
-        yield return Wait.While(() => SequenceManager.instance is { isLoading: true });
+        yield return SequenceManager.SceneShown;
         StoryManager.Play((StoryType)storyType, scenarioId, storyId, isAdditiveToScene: true);
         yield return Wait.While(() => StoryManager.isPlaying);
         SequenceManager.instance?.NextSceneAndAbLoad(Tutorial.GetFlag(Tutorial.MainID.Gacha) ? SceneName.Quest : SceneName.Home);

@@ -33,6 +33,9 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
     public bool isLoading { get; private set; }
 
+    /// <summary>Ends when no scene change is under way, so that the player sees the scene.</summary>
+    public static Wait SceneShown => Wait.While(() => instance is { isLoading: true });
+
     /// <summary>The whole reply to the login, kept until the next scene takes it.</summary>
     public string? login_api_json { get; set; }
 

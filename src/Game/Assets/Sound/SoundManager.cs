@@ -156,6 +156,8 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     /// </summary>
     public static bool IsVoicePlayStop() => instance is { } manager && manager.VoiceStatus is SoundStatus.Stop or SoundStatus.Error;
 
+    public static bool IsVoicePlaying() => instance is not null && !IsVoicePlayEnd() && !IsVoicePlayStop();
+
     private SoundStatus VoiceStatus => sources[(int)SoundCategory.Voice].Status;
 
     private static void Play(string cue, SoundCategory category, float pitch = 0)

@@ -80,7 +80,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
     private IEnumerator IEWelcome()
     {
         var isBack = SceneInitializeEvent.TakeUnitReturn();
-        yield return Wait.While(() => SequenceManager.instance!.isLoading);
+        yield return SequenceManager.SceneShown;
 
         if (cleardata is { param3: > 0 })
             yield return IEGetPoint(cleardata);

@@ -61,7 +61,7 @@ public sealed class RewardTrack : ClipFrame
         private readonly RewardIcon icon = new(88) { Position = new(0, 16) };
         private readonly Label count = new("", TextStyles.SmallOutlined) { Pivot = Corner.Right, Position = new(56, -18) };
         private readonly Label points = new("", TextStyles.Small) { Position = new(0, -52) };
-        private readonly Sprite stamp = new("tick") { Position = new(0, 14), Size = new(58) };
+        private readonly Stamp stamp = new("tick") { Position = new(0, 14), Size = new(58), Rotation = 0 };
 
         public Place()
         {
@@ -87,9 +87,8 @@ public sealed class RewardTrack : ClipFrame
 
         public Tween Stamp()
         {
-            (stamp.IsActive, stamp.Scale) = (true, new(2.4f));
             icon.Alpha = count.Alpha = 0.5f;
-            return stamp.ScaleTo(1, 0.24f, Ease.InQuad);
+            return stamp.Press();
         }
     }
 }

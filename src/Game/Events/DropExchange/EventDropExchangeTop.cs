@@ -61,7 +61,7 @@ public sealed class EventDropExchangeTop : Node
         board.SetEventStageLevel(level);
         board.SetStageId(stage);
         ItemResources.instance!.SetUseItemPazzle(null);
-        yield return Wait.While(() => SequenceManager.instance!.isLoading);
+        yield return SequenceManager.SceneShown;
         yield return StageLauncher.IEDownloadStageAsset(this, stage, () => OnClickPlayButton(level));
     }
 

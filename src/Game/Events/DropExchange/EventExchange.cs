@@ -29,8 +29,7 @@ public sealed class EventExchange : Node
 
         var frame = Add(new ListFrame("交換所", returnTop) { Heading = "おとしもの" });
         frame.Tools.Add(new EventItemPurses([.. data.event_item_ids.Where(id => id > 0)], width: 500));
-        ExchangeList = frame.AddList(new ScrollColumn(EventExchangeItemFrame.Width, maxHeight: 1100));
-        ExchangeList.Items.Padding = new(0, 0, 0, 24);
+        ExchangeList = frame.AddRows();
     }
 
     /// <summary>Fetches the offers and lists those that are left.</summary>

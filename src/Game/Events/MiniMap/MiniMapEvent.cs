@@ -44,8 +44,7 @@ public sealed class MiniMapEvent : Node
 
     public IEnumerator IELoad()
     {
-        var hasPictures = false;
-        ItemResources.LoadItemSprites(() => hasPictures = true);
+        var itemPictures = ItemResources.LoadItemSprites();
 
         if (EventResources.instance!.isMinimapMaxStageClear)
         {
@@ -55,7 +54,7 @@ public sealed class MiniMapEvent : Node
 
         yield return EventStageTableManager.IELoadAssetBundle();
         yield return title.IELoad();
-        yield return Wait.Until(() => hasPictures);
+        yield return itemPictures;
         header.IsActive = true;
         header.SetEventButton();
     }
@@ -79,7 +78,7 @@ public sealed class MiniMapEvent : Node
     private IEnumerator IEPlayMinimapClear()
     {
         var table = EventStageTableManager.instance!;
-        yield return Wait.While(() => SequenceManager.instance!.isLoading);
+        yield return SequenceManager.SceneShown;
         yield return Wait.Seconds(0.75f);
         yield return IEStampLap();
 
@@ -87,7 +86,6 @@ public sealed class MiniMapEvent : Node
         {
             var popup = PopupManager.Show<PopupEventMinimapGetReward>();
             popup.Setup(row, effRes_reward);
-            SoundManager.PlaySe(SE_PACK00.Cue.SK_TIME);
             yield return popup.Closed;
         }
 

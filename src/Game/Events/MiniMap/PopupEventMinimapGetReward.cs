@@ -9,11 +9,12 @@ public sealed class PopupEventMinimapGetReward : EventRewardPopup
 {
     private Node? eff;
 
+    public PopupEventMinimapGetReward() => Fanfare = SE_PACK00.Cue.SK_TIME;
+
     /// <param name="effect">The motion that plays behind the reward.</param>
     public void Setup(EventStageTable.ClearReward row, string effect)
     {
-        Title = $"{row.clear_count}周目クリア報酬";
-        View.Show([row.Reward], _ => row.Reward.Caption);
+        Show($"{row.clear_count}周目クリア報酬", [row.Reward], caption: _ => row.Reward.Caption);
         eff = Icon.Parent!.Add(Motions.Shared.Make(effect));
         eff.Scale = new Vector2(0.7f);
         eff.SiblingIndex = Icon.SiblingIndex;

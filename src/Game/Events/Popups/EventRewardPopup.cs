@@ -5,20 +5,10 @@ using Vivevu.Ui;
 namespace Vivevu.Events;
 
 /// <summary>Shows a reward of an event that has just gone to the present box.</summary>
-public abstract class EventRewardPopup : ColumnPopup
+public abstract class EventRewardPopup : RewardsPopup
 {
-    protected EventRewardPopup()
-        : base("")
-    {
-        View = Body.Add(new RewardView());
-        AddText("プレゼントに とどきました", TextStyles.Note.In(Palette.Chip));
-        Buttons.AddBack("閉じる", Close);
-    }
-
-    protected RewardView View { get; }
+    protected EventRewardPopup() => AddText("プレゼントに とどきました", TextStyles.Note.In(Palette.Chip));
 
     /// <summary>The reward's picture.</summary>
     protected Node Icon => View.Find<RewardIcon>()!;
-
-    protected override void OnOpened() => View.Celebrate();
 }

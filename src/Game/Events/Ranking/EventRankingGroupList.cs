@@ -47,7 +47,7 @@ public sealed class EventRankingGroupList : Node
     private IEnumerator IEShowList()
     {
         yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, Effect);
-        yield return Wait.While(() => SequenceManager.instance!.isLoading);
+        yield return SequenceManager.SceneShown;
         yield return Wait.Seconds(0.5f);
 
         foreach (var member in memberList)

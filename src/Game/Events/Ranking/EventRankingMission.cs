@@ -14,7 +14,7 @@ public sealed class EventRankingMission : Node
     {
         Fill();
         frame = Add(new ListFrame("イベントミッション", back));
-        view = frame.AddList(new ScrollColumn(EventMissionFrame.Width, maxHeight: 1180), hasHead: false);
+        view = frame.AddRows(hasHead: false);
     }
 
     protected override void OnStarted()

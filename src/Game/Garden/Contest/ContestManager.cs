@@ -62,7 +62,7 @@ public sealed class ContestManager : Node
         IEnumerator IEEnterStage()
         {
             yield return SceneControllerGoldfish.FadeManager(true);
-            yield return Wait.Until(() => SoundManager.IsVoicePlayEnd() || SoundManager.IsVoicePlayStop());
+            yield return Wait.While(SoundManager.IsVoicePlaying);
             stage.Show(plant);
             yield return SceneControllerGoldfish.FadeManager(false);
         }

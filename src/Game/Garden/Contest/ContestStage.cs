@@ -52,7 +52,7 @@ public sealed class ContestStage : Node
             plant = new PlantFigure { Anchor = Corner.Bottom, Position = new(0, Floor) },
             judge = new Figure(Judge) { Anchor = Corner.Bottom, Scale = new(0.62f) },
             new Label("金魚草コンテスト", TextStyles.Title) { Anchor = Corner.Top, Position = new(0, -80) },
-            dajinbi2 = new Sprite("light_rays") { Anchor = Corner.Top, Position = new(-215, -290), Size = new(620), IsLight = true },
+            dajinbi2 = new LightRays(620) { Anchor = Corner.Top, Position = new(-215, -290), IsLight = true },
             dajinbi = new Sprite { Anchor = Corner.Top, Position = dajinbi2.Position, Rotation = 10 },
             txtContest = new BalloonText(560) { Anchor = Corner.Bottom },
             objAwardEffect = new EffectPlayers(),
@@ -110,8 +110,6 @@ public sealed class ContestStage : Node
         yield return Wait.While(() => objContestClose.IsActive);
         objAwardEffect.Stop("goldfish_award");
     }
-
-    public override void Update(float seconds) => dajinbi2.Rotation += 20 * seconds;
 
     private IEnumerator ContestAnimation(ContestRank rank)
     {

@@ -18,8 +18,7 @@ public sealed class GoldFishListManager : Node
         Fill();
         (IsActive, CatchesTouch) = (false, true);
         frame = Add(new ListFrame("金魚草 図鑑", close));
-        content = frame.AddList(new ScrollColumn(710, maxHeight: 0));
-        content.Items.Padding = new(0, 0, 0, 24);
+        content = frame.AddRows();
         NewGetAnim = Add(new GardenSign("goldfish_zukan_new", wordsAbove: 0));
     }
 

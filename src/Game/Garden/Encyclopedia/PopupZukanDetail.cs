@@ -22,7 +22,7 @@ public sealed class PopupZukanDetail : ColumnPopup
             Children =
             [
                 fishImage = new KindPortrait { Size = new(320, 404), Position = new(20, 0) },
-                stamp = new Sprite("stamp") { Anchor = Corner.BottomRight, Position = new(-70, 70), Rotation = 12 },
+                stamp = new Stamp { Anchor = Corner.BottomRight, Position = new(-70, 70) },
             ],
         });
 

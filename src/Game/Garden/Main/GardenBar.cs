@@ -4,29 +4,17 @@ using Vivevu.Ui;
 namespace Vivevu.Garden;
 
 /// <summary>The bar at the foot of the garden's screens, with the way back at its upper left.</summary>
-public class GardenBar : Sprite
+public class GardenBar : BottomBar
 {
     /// <summary>The line of the back button, from the bar's upper edge.</summary>
     protected const float HeadLine = -54;
 
     public GardenBar(string title, float height, Action back)
-        : base("bar_bottom")
+        : base(height)
     {
-        AnchorMin = Corner.BottomLeft;
-        AnchorMax = Corner.BottomRight;
-        Pivot = Corner.Bottom;
-        SizeDelta = new(0, height);
-        CatchesTouch = true;
-
         Children =
         [
-            new GameButton("もどる", ButtonTone.Cream, back)
-            {
-                Anchor = Corner.TopLeft,
-                Position = new(78, HeadLine),
-                Size = new(128, 66),
-                AnswersBack = true,
-            },
+            new ScreenBackButton(back) { Position = new(78, HeadLine) },
             Title = new Label(title, TextStyles.Body.In(Palette.Gold))
             {
                 Anchor = Corner.TopLeft,

@@ -21,8 +21,7 @@ public sealed class FriendListManager : Node
         (IsActive, CatchesTouch) = (false, true);
         frame = Add(new ListFrame("フレンドの お庭", close) { Heading = "フレンドごとに 1日 1回 行けます" });
         frame.Tools.Add(new GameButton("来た人", ButtonTone.Indigo, OpenLog) { Size = new(170, 66) });
-        listBase = frame.AddList(new ScrollColumn(710, maxHeight: 0));
-        listBase.Items.Padding = new(0, 0, 4, 24);
+        listBase = frame.AddRows();
     }
 
     /// <summary>Shows the list. The first time, it asks which unit each friend shows.</summary>

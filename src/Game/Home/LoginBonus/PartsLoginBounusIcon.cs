@@ -11,7 +11,7 @@ public sealed class PartsLoginBounusIcon : Node
     private const float PastAlpha = 0.55f;
 
     private readonly Sprite _iconImg;
-    private readonly Sprite _acquiredImg;
+    private readonly Stamp _acquiredImg;
 
     public PartsLoginBounusIcon(IconData data, Vector2 size, bool isToday, bool isGrand)
     {
@@ -43,7 +43,7 @@ public sealed class PartsLoginBounusIcon : Node
                     },
                 ],
             },
-            _acquiredImg = new Sprite("hanko") { Position = StampPlace, Scale = new(0.62f), Rotation = -14, IsActive = isAcquired },
+            _acquiredImg = new Stamp("hanko") { Position = StampPlace, Scale = new(0.62f), Rotation = -14, IsActive = isAcquired },
         ];
 
         PresentIconUtil.SetSprite(_iconImg, item._type, item._id);
@@ -54,14 +54,9 @@ public sealed class PartsLoginBounusIcon : Node
     /// <summary>Stamps the day that is today: the stamp comes down, and the gift jumps.</summary>
     public Wait StartAcquiredAnim()
     {
-        _acquiredImg.IsActive = true;
-        _iconImg.ScaleTo(1.25f, 0.14f).Delayed(0.22f).Then(() => _iconImg.ScaleTo(1, 0.3f, Ease.OutBack));
+        _iconImg.ScaleTo(1.25f, 0.14f).Delayed(Stamp.PressTime).Then(() => _iconImg.ScaleTo(1, 0.3f, Ease.OutBack));
 
-        return _acquiredImg.Change(0.22f, share =>
-        {
-            _acquiredImg.Scale = new Vector2(MathHelper.Lerp(2.6f, 0.8f, share));
-            _acquiredImg.Alpha = Math.Min(share * 2, 1);
-        }, Ease.InQuad);
+        return _acquiredImg.Press(scale: 0.8f);
     }
 
     private static string AmountOf(LoginbounusData.ItemData item) => item._type == PresentType.CurrencyGame

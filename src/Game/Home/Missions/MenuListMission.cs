@@ -49,10 +49,9 @@ public sealed class MenuListMission : SceneSubMenuBase
         // Some missions name what a recipe makes, and no scene loads the recipes by itself.
         yield return GokurakuTableManager.IELoadAssetBundle();
 
-        var hasPictures = false;
-        ItemResources.LoadItemSprites(() => hasPictures = true);
+        var itemPictures = ItemResources.LoadItemSprites();
         yield return IECallAPIGetList();
-        yield return Wait.Until(() => hasPictures);
+        yield return itemPictures;
 
         BudgeApply();
         frame.Tabs.SelectTab(0);

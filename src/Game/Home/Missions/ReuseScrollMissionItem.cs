@@ -22,7 +22,6 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
     private readonly Gauge gauge;
     private readonly GameButton btnGet;
     private readonly GameButton btnChallenge;
-    private readonly Sprite getStamp;
 
     public ReuseScrollMissionItem(Action<ReuseScrollMissionItem> claimed)
     {
@@ -51,7 +50,6 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         btnGet = row.AddButton("うけとる", ButtonTone.Jade, () => claimed(this));
         btnGet.Add(new Badge("!") { Position = new(-10, -8) });
         btnChallenge = row.AddButton("挑戦する", ButtonTone.Cream, Challenge);
-        getStamp = row.Add(new Sprite("stamp") { Anchor = Corner.Right, Position = new(-80, 0), Rotation = 12, IsActive = false });
     }
 
     public ReuseScrollMissionData data { get; private set; } = null!;
@@ -74,7 +72,6 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         labelProgress.Text = $"{item.progress_now}/{item.progress_max}";
         gauge.JumpTo(item.progress_max > 0 ? (float)item.progress_now / item.progress_max : 1);
 
-        getStamp.IsActive = false;
         row.IsDone = item.is_clear;
         contents.Alpha = item.is_clear ? 0.55f : 1;
         btnGet.IsActive = item.CanBeClaimed;
@@ -85,13 +82,8 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
     public void Stamp()
     {
         btnGet.IsActive = false;
-        getStamp.IsActive = true;
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_TAP);
-        getStamp.Change(0.24f, share =>
-        {
-            getStamp.Scale = new Vector2(MathHelper.Lerp(2.4f, 1, share));
-            getStamp.Alpha = Math.Min(share * 2, 1);
-        }, Ease.InQuad);
+        row.PressStamp();
     }
 
     private static Label Line(float y) => new("", TextStyles.Note)

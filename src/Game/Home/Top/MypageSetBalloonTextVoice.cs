@@ -11,9 +11,6 @@ namespace Vivevu.Home;
 /// <summary>Lets the partner say something, aloud and in a balloon. Its position is the tip of the balloon.</summary>
 public sealed class MypageSetBalloonTextVoice : Node
 {
-    /// <summary>Voices are short; nobody reads two lines faster.</summary>
-    private const float ReadingTime = 3;
-
     private readonly Balloon balloonText;
     private UnitBubbleData? unit;
     private bool start;
@@ -78,15 +75,7 @@ public sealed class MypageSetBalloonTextVoice : Node
 
         SoundManager.PlayVoice(character, voice);
 
-        if (SoundManager.IsVoicePlayStop())
-        {
-            yield return Wait.Seconds(balloonCount);
-        }
-        else
-        {
-            yield return Wait.Seconds(ReadingTime);
-            yield return Wait.Until(() => SoundManager.IsVoicePlayEnd() || SoundManager.IsVoicePlayStop());
-        }
+        yield return Speech.IEHold(SoundManager.IsVoicePlayStop() ? balloonCount : Speech.ReadingTime);
 
         if (!isVoiceOnly)
             yield return Close();

@@ -20,13 +20,7 @@ public sealed class LibraryMenuAlbumViewer : LibraryMenuBase
         var plate = Add(new Sprite("panel_violet") { Anchor = Corner.Bottom, Position = new(0, 92), Size = new(620, 128) });
         labelTitle = plate.Add(new Label("", TextStyles.BodyOutlined) { Size = new(560, 90) });
 
-        Add(new GameButton("もどる", ButtonTone.Cream, OnBackMenu)
-        {
-            Anchor = Corner.TopLeft,
-            Position = new(76, -44),
-            Size = new(124, 64),
-            AnswersBack = true,
-        });
+        Add(new ScreenBackButton(OnBackMenu));
     }
 
     public override IEnumerator IEOnLoading()

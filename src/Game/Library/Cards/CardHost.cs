@@ -39,8 +39,6 @@ public sealed class CardHost : Node
         Add(new Label("タップで すすむ", TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 90) });
     }
 
-    private static bool IsSpeaking => !SoundManager.IsVoicePlayEnd() && !SoundManager.IsVoicePlayStop();
-
     /// <summary>Makes the host ready, out of sight.</summary>
     public IEnumerator IELoad()
     {
@@ -74,9 +72,7 @@ public sealed class CardHost : Node
         Balloon.Open(TextTable.Get(key), BalloonText.Point.BottomRight);
         SoundManager.PlayVoice(charaId, visitVoice[greeting]);
 
-        // A voice is often shorter than one needs to read its words.
-        for (var time = 0f; !charaSkip && (time < balloonTime || IsSpeaking); time += GameTime.Step)
-            yield return null;
+        yield return Speech.IEHold(balloonTime, () => charaSkip);
 
         Balloon.Close();
     }

@@ -44,12 +44,10 @@ public sealed class LibraryMenuHanafuda : LibraryMenuBase
 
     public override IEnumerator IEOnLoading()
     {
-        var hasPictures = false;
-
         scroll.IsActive = toggle.IsActive = host.IsActive = false;
-        ItemResources.LoadItemSprites(() => hasPictures = true);
+        var itemPictures = ItemResources.LoadItemSprites();
         yield return StaticAPI.IEGetHanafudaList(this, scroll.InitScroll);
-        yield return Wait.Until(() => hasPictures);
+        yield return itemPictures;
 
         isViewAll = true;
         yield return host.IELoad();

@@ -14,7 +14,6 @@ public sealed class PopupItemGet : ColumnPopup
 {
     private const int Most = 999;
 
-    private readonly Sprite rays;
     private readonly Sprite itemSprite;
     private readonly Label itemName;
     private readonly BalancePanel counts;
@@ -28,7 +27,7 @@ public sealed class PopupItemGet : ColumnPopup
             Size = new(240, 220),
             Children =
             [
-                rays = new Sprite("light_rays") { Size = new(300), Tint = Palette.Gold },
+                new LightRays(300),
                 itemSprite = new Sprite { Size = new(170), Fit = Fit.Inside },
             ],
         });
@@ -50,8 +49,6 @@ public sealed class PopupItemGet : ColumnPopup
         counts.Show(Currency.Item(product.Type, product.Id), product.Owned, after);
         MaxTextObject.IsActive = after >= most;
     }
-
-    public override void Update(float seconds) => rays.Rotation += 20 * seconds;
 
     protected override void OnOpened() => SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP2);
 

@@ -25,8 +25,7 @@ public sealed partial class ItemPickupManager : Node
         Fill();
         orchard = Add(new PeachOrchard(place => Run(IEStartPickupAnim(place))));
 
-        var bar = Add(new Sprite("bar_bottom") { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, Pivot = Corner.Bottom });
-        bar.SizeDelta = new(0, 184);
+        var bar = Add(new BottomBar(184));
         counters = [.. Enumerable.Range(1, ShopItem.PeachGrades)
             .Select(grade => bar.Add(new PeachCounter(grade) { Position = new((grade - 2) * 240, -4) }))];
         Add(new TitleBar("仙桃の木", OnClickBackMain));

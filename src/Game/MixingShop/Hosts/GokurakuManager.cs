@@ -10,9 +10,6 @@ namespace Vivevu.MixingShop;
 /// <summary>The hosts of the shop's front. Each time it shows, one host or a pair is drawn and greets the player.</summary>
 public sealed class GokurakuManager : Node
 {
-    /// <summary>A balloon stays at least so many seconds, since the voices are only syllables.</summary>
-    public const float ReadingTime = 3.2f;
-
     private const int tapCountMax = 30;
     private const float talkDelay = 0.4f;
     private const float balloonCount = 5;
@@ -159,8 +156,7 @@ public sealed class GokurakuManager : Node
         figures[line.Character].Nudge();
         SoundManager.PlayVoice(line.Character, line.Voice);
 
-        yield return Wait.Seconds(SoundManager.IsVoicePlayStop() ? balloonCount : ReadingTime);
-        yield return Wait.Until(() => SoundManager.IsVoicePlayEnd() || SoundManager.IsVoicePlayStop());
+        yield return Speech.IEHold(SoundManager.IsVoicePlayStop() ? balloonCount : Speech.ReadingTime);
         talkObject.Close();
     }
 

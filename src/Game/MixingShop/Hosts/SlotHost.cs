@@ -79,8 +79,7 @@ public sealed class SlotHost : Node
 
         charaSkip = false;
 
-        for (var age = 0f; age < GokurakuManager.ReadingTime && !charaSkip; age += GameTime.Step)
-            yield return null;
+        yield return Speech.IEHold(isSkipped: () => charaSkip);
 
         Balloon.Close();
         yield return WalkTo(Away, Ease.InOutSine);

@@ -12,7 +12,7 @@ public sealed class ItemCategoryBase : Column
 
     public ItemCategoryBase() => (Size, FitsHeight, Spacing) = (new(686, 0), true, 8);
 
-    public void Show(string heading, IEnumerable<ItemResources.Data> items)
+    public ItemCategoryBase Show(string heading, IEnumerable<ItemResources.Data> items)
     {
         Add(new Row { Size = new(Size.X, 44), Alignment = Corner.Left, Children = [new Chip(heading, fontSize: TextStyles.Note.Size)] });
 
@@ -23,6 +23,8 @@ public sealed class ItemCategoryBase : Column
             for (var i = 0; i < CellsInARow; i++)
                 row.Add(new ItemBackElement()).Show(cells.ElementAtOrDefault(i));
         }
+
+        return this;
     }
 
     [Template("Prefab/Gokuraku/ItemList/ElementBase")]

@@ -10,16 +10,15 @@ public sealed class ItemListManager : Node
 {
     private readonly Node mainUI;
     private readonly ListFrame frame;
-    private readonly ScrollView list;
-    private readonly Column listBase;
+    private readonly ScrollColumn listBase;
 
     public ItemListManager(Node mainUI)
     {
         this.mainUI = mainUI;
         Fill();
         frame = Add(new ListFrame("もちもの", OnClickBackMain));
-        listBase = new Column { Size = new(722, 0), FitsHeight = true, Spacing = 22, Padding = new(0, 0, 14, 30) };
-        list = frame.AddList(new ScrollView { Content = listBase }, hasHead: false);
+        listBase = frame.AddRows(hasHead: false);
+        listBase.Items.Spacing = 22;
     }
 
     /// <summary>The key of the heading under which a kind stands; peaches share that of the materials.</summary>
@@ -39,16 +38,14 @@ public sealed class ItemListManager : Node
         ListSetting(ItemResources.instance!.GetAllItems());
         mainUI.IsActive = false;
         IsActive = true;
-        list.Stop();
-        listBase.Position = Vector2.Zero;
     }
+
+    private static ItemCategoryBase CategoryOf(IGrouping<string?, ItemResources.Data> kind)
+        => new ItemCategoryBase().Show(kind.Key is null ? "" : TextTable.Get(kind.Key), kind);
 
     private void ListSetting(List<ItemResources.Data> itemList)
     {
-        ListObjectClear();
-
-        foreach (var kind in itemList.GroupBy(item => GetItemTypeName(item.type)))
-            listBase.Add(new ItemCategoryBase()).Show(kind.Key is null ? "" : TextTable.Get(kind.Key), kind);
+        listBase.Show(itemList.GroupBy(item => GetItemTypeName(item.type)).Select(CategoryOf));
 
         frame.EmptyText = itemList.Count == 0 ? "ふくろは からっぽです" : null;
     }
@@ -60,5 +57,5 @@ public sealed class ItemListManager : Node
         ListObjectClear();
     }
 
-    private void ListObjectClear() => listBase.DestroyChildren();
+    private void ListObjectClear() => listBase.Show([]);
 }

@@ -15,7 +15,7 @@ public sealed class GokurakuMixFrame : Sprite
         : base("row")
         => Size = new(690, 248);
 
-    public void Show(RecipeListGenerater.recipeDetail recipe, bool hasPeach, Action mix)
+    public GokurakuMixFrame Show(RecipeListGenerater.recipeDetail recipe, bool hasPeach, Action mix)
     {
         var product = recipe.Product;
         Source = recipe.openFlag ? "row" : "row_off";
@@ -36,6 +36,8 @@ public sealed class GokurakuMixFrame : Sprite
             ShowLimit(recipe.GetLimitText(), "icon_lock");
         else if (!hasPeach)
             ShowLimit("仙桃がないと調合できません。", ShopItem.Peach(1).Picture);
+
+        return this;
     }
 
     private static ItemCell NeedView(ShopItem material, int amount)

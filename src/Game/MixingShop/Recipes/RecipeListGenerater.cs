@@ -10,8 +10,7 @@ public sealed partial class RecipeListGenerater : Node
 {
     private readonly ItemMixManager itemMixManager;
     private readonly ItemMixPeachSelect peachSelect;
-    private readonly ScrollView selectList;
-    private readonly Column listBase;
+    private readonly ScrollColumn selectList;
 
     public RecipeListGenerater(ItemMixManager itemMixManager)
     {
@@ -20,8 +19,8 @@ public sealed partial class RecipeListGenerater : Node
 
         var frame = Add(new ListFrame("レシピ", OnClickCancel));
         peachSelect = frame.Paper.Add(new ItemMixPeachSelect(itemMixManager.OnClickGoToHavrest) { Anchor = Corner.Top });
-        listBase = new Column { Size = new(722, 0), FitsHeight = true, Spacing = 12, Padding = new(0, 0, 4, 24) };
-        selectList = frame.AddList(new ScrollView { Name = "SelectList", Content = listBase });
+        selectList = frame.AddRows();
+        (selectList.Name, selectList.Items.Spacing) = ("SelectList", 12);
         selectList.OffsetMax = new(0, -peachSelect.Size.Y);
     }
 
@@ -31,17 +30,12 @@ public sealed partial class RecipeListGenerater : Node
         peachSelect.Init();
         GenerateList(recipes);
         IsActive = true;
-        selectList.Stop();
-        listBase.Position = Vector2.Zero;
     }
 
-    private void GenerateList(IEnumerable<recipeDetail> recipes)
-    {
-        listBase.DestroyChildren();
+    private void GenerateList(IEnumerable<recipeDetail> recipes) => selectList.Show(recipes.Select(FrameOf));
 
-        foreach (var recipe in recipes)
-            listBase.Add(new GokurakuMixFrame()).Show(recipe, hasPeach: !peachSelect.gotoHavrest, () => ConfirmRecipe(recipe));
-    }
+    private GokurakuMixFrame FrameOf(recipeDetail recipe)
+        => new GokurakuMixFrame().Show(recipe, hasPeach: !peachSelect.gotoHavrest, () => ConfirmRecipe(recipe));
 
     private void OnClickCancel() => itemMixManager.OnClickListClose();
 

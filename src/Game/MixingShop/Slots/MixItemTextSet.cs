@@ -50,13 +50,7 @@ public class MixItemTextSet : Node
         var panel = new MixItemTextSet(mix.Product.Picture, mix.name, new GameButton("うけとる", ButtonTone.Red, collect));
         (panel.Note.Text, panel.Note.Tint) = ("できあがりました！", Palette.Red);
         panel.Note.Add(new MixTextFadeInOut());
-        panel.Children.Insert(0, new Sprite("light_rays")
-        {
-            Anchor = Corner.Left,
-            Position = new(144, 1),
-            Size = new(170),
-            Tint = Palette.Gold,
-        });
+        panel.Children.Insert(0, new LightRays(170) { Anchor = Corner.Left, Position = panel.item_image.Position });
         return panel;
     }
 

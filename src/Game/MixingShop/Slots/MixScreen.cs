@@ -26,8 +26,7 @@ public sealed class MixScreen : Node
                 .Select(slot => Add(new MixSlotFrame(slot) { Anchor = Corner.Bottom, Position = new(0, top - 78 - (slot * SlotStep)) })),
         ];
 
-        var bar = Add(new Sprite("bar_bottom") { AnchorMin = Corner.BottomLeft, AnchorMax = Corner.BottomRight, Pivot = Corner.Bottom });
-        bar.SizeDelta = new(0, BarHeight);
+        var bar = Add(new BottomBar(BarHeight));
         bar.Add(new GameButton("仙桃を つみに いく", ButtonTone.Gold, harvest) { Position = new(206, -6), Size = new(306, 88) });
 
         for (var i = 0; i < peaches.Length; i++)

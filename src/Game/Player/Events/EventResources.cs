@@ -114,7 +114,7 @@ public sealed partial class EventResources : Singleton<EventResources>
 
     private IEnumerator IEPrologueEvent(EventType type)
     {
-        yield return Wait.While(() => SequenceManager.instance!.isLoading);
+        yield return SequenceManager.SceneShown;
         StoryManager.Play(StoryType.Event, GetEventId(type), Prologue, isAdditiveToScene: false, isSimple: true);
         yield return Wait.While(() => StoryManager.isPlaying);
         yield return StaticAPI.IEEndEventPrologue(this, type);

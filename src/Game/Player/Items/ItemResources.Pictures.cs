@@ -22,11 +22,11 @@ public sealed partial class ItemResources
             assets.GetAssetBundle(this, callback, AB_Category.Chara, GetAtlasName(type, isLarge) ?? name, name);
     }
 
-    /// <summary>Loads the atlases that the player can need by now, and calls back once, when all are there.</summary>
-    public static void LoadItemSprites(Action? callback = null)
+    /// <summary>Loads the atlases that the player can need by now. What it returns ends when all are there.</summary>
+    public static Wait LoadItemSprites()
     {
         if (instance is not { } items || AssetBundleManager.instance is not { } assets)
-            return;
+            return Wait.Frames(0);
 
         List<(string Atlas, string Name)> first = [(AtlasName.common, "pazzle_001")];
 
@@ -36,13 +36,9 @@ public sealed partial class ItemResources
         var missing = first.Count;
 
         foreach (var (atlas, name) in first)
-        {
-            assets.GetAssetBundle<Picture>(items, _ =>
-            {
-                if (--missing == 0)
-                    callback?.Invoke();
-            }, AB_Category.Chara, atlas, name);
-        }
+            assets.GetAssetBundle<Picture>(items, _ => missing--, AB_Category.Chara, atlas, name);
+
+        return Wait.Until(() => missing == 0);
     }
 
     private static Picture? FromMemory(string atlas, string name)

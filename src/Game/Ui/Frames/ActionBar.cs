@@ -3,20 +3,15 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>The bar at the foot of a list, with the one thing that can be done with all of it, and a hint.</summary>
-public sealed class ActionBar : Sprite
+public sealed class ActionBar : BottomBar
 {
     public const float Height = 226;
 
     private readonly Label hint;
 
     public ActionBar(string text, Action clicked)
-        : base("bar_bottom")
+        : base(Height)
     {
-        AnchorMin = Corner.BottomLeft;
-        AnchorMax = Corner.BottomRight;
-        Pivot = Corner.Bottom;
-        SizeDelta = new(0, Height);
-        CatchesTouch = true;
         Button = Add(new GameButton(text, ButtonTone.Red, clicked) { Position = new(0, 12), Size = new(450, 126) });
         hint = Add(new Label("", TextStyles.Small.In(new(199, 174, 232)))
         {

@@ -4,7 +4,7 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>The bar below the main screens, with a tab for each of them.</summary>
-public sealed class FotterUI : Sprite
+public sealed class FotterUI : BottomBar
 {
     private static readonly (string Scene, string Icon, string Text)[] places =
     [
@@ -20,15 +20,8 @@ public sealed class FotterUI : Sprite
 
     /// <param name="here">The scene whose tab is lit.</param>
     public FotterUI(string here)
-        : base("bar_bottom")
-    {
-        this.here = here;
-        AnchorMin = Corner.BottomLeft;
-        AnchorMax = Corner.BottomRight;
-        Pivot = Corner.Bottom;
-        SizeDelta = new(0, 132);
-        CatchesTouch = true;
-    }
+        : base(Placing.FooterHeight)
+        => this.here = here;
 
     protected override void OnCreated()
     {

@@ -79,6 +79,14 @@ public sealed class ListFrame : Node
         return list;
     }
 
+    /// <summary>Adds a list for a few rows, which are all made at once.</summary>
+    public ScrollColumn AddRows(bool hasHead = true)
+    {
+        var list = AddList(new ScrollColumn(Paper.SizeDelta.X, maxHeight: 0), hasHead);
+        list.Items.Padding = new(0, 0, 4, 24);
+        return list;
+    }
+
     /// <summary>
     /// Adds the bar with the main button. The list runs on below it, so it needs <see cref="ActionBar.Height"/> of padding.
     /// </summary>

@@ -16,13 +16,7 @@ public sealed class TitleBar : Sprite
         SizeDelta = new(0, 98);
         CatchesTouch = true;
         this.title = Add(new Label(title, TextStyles.LargeOutlined) { Size = new(440, 50), Position = new(0, 6) });
-        BackButton = Add(new GameButton("もどる", ButtonTone.Cream, back)
-        {
-            Anchor = Corner.TopLeft,
-            Position = new(76, -44),
-            Size = new(124, 64),
-            AnswersBack = true,
-        });
+        BackButton = Add(new ScreenBackButton(back));
     }
 
     public GameButton BackButton { get; }

@@ -17,6 +17,14 @@ internal static class Placing
         Align = Corner.Left,
     };
 
+    /// <summary>The same within a row, counted from the middle of its left edge; <paramref name="y"/> goes up.</summary>
+    public static Label RowText(string text, TextStyle style, float x, float y, float width, int lines = 1)
+    {
+        var label = Text(text, style, x, -y, width, lines);
+        label.Anchor = Corner.Left;
+        return label;
+    }
+
     /// <summary>Puts a node's middle at a place, counted from its parent's upper left corner.</summary>
     public static T At<T>(this T node, float x, float y)
         where T : Node

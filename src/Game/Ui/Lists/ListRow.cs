@@ -5,13 +5,13 @@ namespace Vivevu.Ui;
 /// <summary>A cream row of a list: picture left, two lines of text, action right. One that is done is grey and stamped.</summary>
 public sealed class ListRow : Sprite
 {
-    private readonly Sprite stamp;
+    private readonly Stamp stamp;
 
     public ListRow()
         : base("row")
     {
         CatchesTouch = true;
-        stamp = Add(new Sprite("stamp") { Anchor = Corner.Right, Position = new(-80, 0), Rotation = 12, Order = 1, IsActive = false });
+        stamp = Add(new Stamp { Anchor = Corner.Right, Position = new(-80, 0), Order = 1, IsActive = false });
     }
 
     public bool IsDone
@@ -24,6 +24,9 @@ public sealed class ListRow : Sprite
             stamp.IsActive = value;
         }
     }
+
+    /// <summary>Stamps the row before the player's eyes; its paper stays as it is.</summary>
+    public void PressStamp() => stamp.Press();
 
     /// <summary>Adds the row's action at its right end.</summary>
     public GameButton AddButton(string text, ButtonTone tone, Action clicked)

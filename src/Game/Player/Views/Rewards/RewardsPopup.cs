@@ -8,17 +8,20 @@ namespace Vivevu.Player;
 [Template("Common_Rewards")]
 public class RewardsPopup : ColumnPopup
 {
-    private readonly RewardView view;
     private readonly Label warningLabel;
     private bool hasRewards;
 
     public RewardsPopup()
         : base("")
     {
-        view = Body.Add(new RewardView());
+        View = Body.Add(new RewardView());
         warningLabel = AddText(style: TextStyles.Warning);
         Buttons.AddBack("閉じる", Close);
     }
+
+    protected RewardView View { get; }
+
+    protected SE_PACK00.Cue Fanfare { get; init; } = SE_PACK00.Cue.ALL_LVUP;
 
     /// <param name="title">Stands on the ribbon.</param>
     /// <param name="rewards">What was received.</param>
@@ -27,8 +30,8 @@ public class RewardsPopup : ColumnPopup
     public void Show(string title, IReadOnlyList<IPresentIcon> rewards, string? warning = null, Func<IPresentIcon, string>? caption = null)
     {
         Title = title;
-        view.IsActive = hasRewards = rewards.Count > 0;
-        view.Show(rewards, caption);
+        View.IsActive = hasRewards = rewards.Count > 0;
+        View.Show(rewards, caption);
         (warningLabel.IsActive, warningLabel.Text) = (warning is not null, warning ?? "");
     }
 
@@ -39,7 +42,7 @@ public class RewardsPopup : ColumnPopup
         if (!hasRewards)
             return;
 
-        SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP);
-        view.Celebrate();
+        SoundManager.PlaySe(Fanfare);
+        View.Celebrate();
     }
 }

@@ -5,7 +5,7 @@ using Vivevu.Ui;
 namespace Vivevu.Units;
 
 /// <summary>The foot of the level-up menu: the price, what is left after it, and the three buttons.</summary>
-public sealed class LevelUpBar : Sprite
+public sealed class LevelUpBar : BottomBar
 {
     private const string FormatOver = "<color=red>{0:N0}</color>";
 
@@ -16,9 +16,8 @@ public sealed class LevelUpBar : Sprite
     private readonly Label hint;
 
     public LevelUpBar(Action clear, Action autoSelect, Action execute)
-        : base("bar_bottom")
+        : base(354)
     {
-        (AnchorMin, AnchorMax, Pivot, SizeDelta) = (Corner.BottomLeft, Corner.BottomRight, Corner.Bottom, new(0, 354));
         var caption = TextStyles.Note.In(Palette.Gold);
         var amount = TextStyles.LargeOutlined with { Weight = FontWeight.Black };
         Children =

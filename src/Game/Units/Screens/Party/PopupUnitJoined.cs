@@ -19,7 +19,7 @@ public sealed class PopupUnitJoined : ColumnPopup
         Body.Add(new Node
         {
             Size = new(BodyWidth, 310),
-            Children = [new Sprite("light_rays") { Size = new(420), Tint = Palette.Gold, Alpha = 0.6f }, picture],
+            Children = [new LightRays(420) { Alpha = 0.6f }, picture],
         });
         text = AddText();
         Buttons.AddBack("閉じる", Close);
