@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Player;
 using Vivevu.Tests.Play;
 using Vivevu.Ui;
@@ -189,7 +190,7 @@ public class FirstStepsTests
             for (var y = 0; y < 3; y++)
             {
                 if (play.pazzle.IsFree(new(x, y)))
-                    play.pazzle.SetBubble(play.CreateBubble(0, default), x, y);
+                    play.pazzle.Put(BubbleType.Chara_1, x, y);
             }
         }
 

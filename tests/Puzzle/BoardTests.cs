@@ -94,7 +94,7 @@ public class BoardTests
     public void LinesBurstInWaves()
     {
         var play = Plays.Open("R R R R .", "B");
-        play.pazzle.SetBubble(play.CreateBubble(0, default), 4, 0);
+        play.pazzle.Put(BubbleType.Chara_1, 4, 0);
         play.SetPhase(Phase.Pazzle);
         Assert.That(play.Picture(), Does.StartWith("1111/"), "the landed bubble goes first");
 
@@ -136,8 +136,8 @@ public class BoardTests
         var data = StageText.Board(board);
         (data.helpCount, data.scoreClear) = (lost, score);
         var play = new PazzleManager(new PazzleOrder(data), new Random(1));
-        play.pazzle.SetBubble(play.CreateBubble(0, default), 2, 0);
-        play.pazzle.SetBubble(play.CreateBubble(0, default), 2, 1);
+        play.pazzle.Put(BubbleType.Chara_1, 2, 0);
+        play.pazzle.Put(BubbleType.Chara_1, 2, 1);
         play.SetPhase(Phase.Pazzle);
         play.Run(10);
         Assert.That(play.isClear, Is.EqualTo(isWon));

@@ -18,10 +18,12 @@ internal static class Plays
 
     /// <summary>Lets a bubble of this colour (1 to 4) land in a cell, and the board answer.</summary>
     public static void Land(this PazzleManager play, int color, int x, int y, PazzleBubble? struck = null)
+        => play.Land(BubbleType.Chara_1 + color - 1, x, y, struck);
+
+    public static void Land(this PazzleManager play, BubbleType kind, int x, int y, PazzleBubble? struck = null)
     {
-        var board = play.pazzle;
-        board.SetBubble(play.CreateBubble(color - 1, board.MathPosition(x, y)), x, y);
-        board.lastHit = struck;
+        play.pazzle.Put(kind, x, y);
+        play.pazzle.lastHit = struck;
         play.SetPhase(Phase.Pazzle);
         play.Run(5);
     }

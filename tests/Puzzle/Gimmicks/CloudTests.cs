@@ -49,7 +49,8 @@ public class CloudTests
     [Test]
     public void CloudsSwallowAShotOnce()
     {
-        var play = Open(". . ./. X .", "B B B B B B B B");
+        var scene = new Listener();
+        var play = new PazzleManager(Order(". . ./. X .", "B B B B B B B B"), new Random(3), scene);
         play.Begin();
         play.Run(2);
         play.player.Aim(System.Numerics.Vector2.UnitY);
@@ -57,6 +58,7 @@ public class CloudTests
         play.Run(4);
         Assert.That((play.Picture(), play.phase), Is.EqualTo(("22222222", Phase.Player)));
         Assert.That(play.sky.Cloud_List[0][1], Is.Not.Null);
+        Assert.That(scene.Heard, Is.EqualTo(["ST_NAGE", "ST_BOUND", "ST_GIMM20"]));
     }
 
     [Test]
@@ -75,13 +77,22 @@ public class CloudTests
 
     private static IEnumerable<string> Places(string sky) => sky.Split('/').SelectMany(row => row.Split(' '));
 
-    private static PazzleManager Open(string sky, params ReadOnlySpan<string> board)
+    private static PazzleManager Open(string sky, params ReadOnlySpan<string> board) => new(Order(sky, board), new Random(3));
+
+    private static PazzleOrder Order(string sky, params ReadOnlySpan<string> board)
     {
         var data = StageText.Board(board);
         data.cloud =
         [
             .. sky.Split('/').Select(row => new PazzleStageData.CloudX { x = [.. row.Split(' ').Select(place => place != ".")] }),
         ];
-        return new PazzleManager(new PazzleOrder(data), new Random(3));
+        return new PazzleOrder(data);
+    }
+
+    private sealed class Listener : IPazzleScene
+    {
+        public List<string> Heard { get; } = [];
+
+        public void OnSound(string cue) => Heard.Add(cue);
     }
 }

@@ -50,7 +50,7 @@ public class FixedPieceTests
     public void ShotsGoThroughPots(string above, string left)
     {
         var rows = above.Split('/').Append(".").Take(2);
-        var play = Plays.Open([.. rows, $"in # . o7 #"]);
+        var play = Plays.Open([.. rows, "in # . o7 #"]);
         play.Land(color: 1, 0, 3, struck: play.pazzle[0, 2]);
         play.Run(5);
         Assert.That(play.Picture(), Is.EqualTo(left));
@@ -105,9 +105,9 @@ public class FixedPieceTests
         var play = Plays.Open("B . . B . B", ". . . . Y");
 
         foreach (var x in new[] { 1, 2, 4, 6 })
-            play.pazzle.SetBubble(play.CreateBubble((int)BubbleType.Ice, play.pazzle.MathPosition(x, 0)), x, 0);
+            play.pazzle.Put(BubbleType.Ice, x, 0);
 
         play.Land(color: 1, 1, 1, struck: play.pazzle[1, 0]);
-        Assert.That(play.Picture(), Is.EqualTo("2..202 0/....3".Replace(" ", "")));
+        Assert.That(play.Picture(), Is.EqualTo("2..2020/....3"));
     }
 }

@@ -8,7 +8,7 @@ public class UfoTests
     public void OneUfoHopsEachTurnAndLeavesARainbowBelowIt()
     {
         var play = Plays.Open(". . B B . Y Y");
-        play.pazzle.SetBubble(play.CreateBubble(0, play.pazzle.MathPosition(0, 0), isUFO: true), 0, 0);
+        play.pazzle.SetBubble(play.resources.CreateBubble(0, play.pazzle.MathPosition(0, 0), isUFO: true), 0, 0);
         play.pazzle[2, 0]!.isUFO = play.pazzle[5, 0]!.isUFO = true;
         play.clock.Start(play.pazzle.IEUFOMove());
         play.Run(2);

@@ -46,8 +46,7 @@ public class StageSoundTests
     {
         using var game = new TestGame();
         var board = Enter(game, 3).pazzle;
-        var link = Play.CreateBubble((int)BubbleType.Chain, default);
-        board.SetBubble(link, 0, board.RowCount - 1);
+        var link = board.Put(BubbleType.Chain, 0, board.RowCount - 1);
 
         board.Break(link);
         game.Until(() => link.IsGone);

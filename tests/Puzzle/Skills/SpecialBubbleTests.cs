@@ -28,7 +28,7 @@ public class SpecialBubbleTests
     public void EachTakesItsCells(BubbleType kind, string after)
     {
         var play = SkillTests.Open(SkillType.BomBubble, 2, Board);
-        play.Land(color: (int)kind + 1, 4, 4, struck: play.pazzle[3, 3]);
+        play.Land(kind, 4, 4, struck: play.pazzle[3, 3]);
         Assert.That(play.Picture(), Is.EqualTo(after));
     }
 
@@ -39,7 +39,7 @@ public class SpecialBubbleTests
     public void AtTheCeilingOnlyBombsAct(BubbleType kind, string after)
     {
         var play = SkillTests.Open(SkillType.BomBubble, 2, "R B");
-        play.Land(color: (int)kind + 1, 2, 0);
+        play.Land(kind, 2, 0);
         Assert.That(play.Picture(), Is.EqualTo(after));
     }
 
@@ -47,7 +47,7 @@ public class SpecialBubbleTests
     public void EarthquakeDropsThreeToSix()
     {
         var play = SkillTests.Open(SkillType.BomBubble, 2, "R B R B R B R B\n. . Y G Y G");
-        play.Land(color: (int)Skill_Earthquake + 1, 4, 2, struck: play.pazzle[3, 1]);
+        play.Land(Skill_Earthquake, 4, 2, struck: play.pazzle[3, 1]);
         Assert.That(12 - play.pazzle.FromAbove().Count(), Is.InRange(3, 7), "one more may have hung on them");
     }
 
@@ -55,7 +55,7 @@ public class SpecialBubbleTests
     public void FireSetsOffAnAirBombInItsRow()
     {
         var play = SkillTests.Open(SkillType.BomBubble, 2, "R B R B R B R B\n@ Y G Y G Y G");
-        play.Land(color: (int)Skill_Fire + 1, 6, 2, struck: play.pazzle[6, 1]);
+        play.Land(Skill_Fire, 6, 2, struck: play.pazzle[6, 1]);
         Assert.That(play.Picture(), Is.EqualTo("...21212"));
     }
 

@@ -6,9 +6,7 @@ namespace Vivevu.Rules.Puzzle;
 internal sealed class BoardFall(PazzleArray board)
 {
     private readonly List<PazzleBubble> fallResult = [];
-    private readonly List<Point> fallStack = [];
-    private readonly HashSet<Point> queued = [];
-    private readonly List<Point> near = [];
+    private readonly CellQueue fallStack = new(board);
 
     // Pieces that an earlier search of the same judgement has reached: whatever touches them is held too.
     private readonly HashSet<PazzleBubble> fall_Checked = [];
@@ -20,14 +18,11 @@ internal sealed class BoardFall(PazzleArray board)
             return null;
 
         fallResult.Clear();
-        fallStack.Clear();
-        queued.Clear();
-        fallStack.Add(new Point(x, y));
-        queued.Add(new Point(x, y));
+        fallStack.Restart(new Point(x, y));
 
-        for (var i = 0; i < fallStack.Count; i++)
+        while (fallStack.TryTake(out var cell))
         {
-            if (board[fallStack[i]] is not { } piece)
+            if (board[cell] is not { } piece)
                 continue;
 
             var isHeld = !fall_Checked.Add(piece) || piece.posY == 0 || piece is { isTrap: true, isNoFallTrap: true };
@@ -39,13 +34,7 @@ internal sealed class BoardFall(PazzleArray board)
             }
 
             fallResult.Add(piece);
-            BoardGeometry.Ring(piece.posX, piece.posY, 1, near);
-
-            foreach (var cell in near)
-            {
-                if (queued.Add(cell))
-                    fallStack.Add(cell);
-            }
+            fallStack.AddNeighbours(cell);
         }
 
         return fallResult;

@@ -6,9 +6,7 @@ namespace Vivevu.Rules.Puzzle;
 internal sealed class BoardMatch(PazzleArray board, PazzleManager stage)
 {
     private readonly List<PazzleBubble> connectResult = [];
-    private readonly List<Point> connectStack = [];
-    private readonly HashSet<Point> queued = [];
-    private readonly List<Point> near = [];
+    private readonly CellQueue connectStack = new(board);
     private readonly List<Point> rainbow_list = [];
 
     /// <summary>The group that a piece belongs to, itself first, then ring by ring; valid until the next search.</summary>
@@ -18,24 +16,15 @@ internal sealed class BoardMatch(PazzleArray board, PazzleManager stage)
             return null;
 
         connectResult.Clear();
-        connectStack.Clear();
-        queued.Clear();
-        connectStack.Add(new Point(x, y));
-        queued.Add(new Point(x, y));
+        connectStack.Restart(new Point(x, y));
 
-        for (var i = 0; i < connectStack.Count; i++)
+        while (connectStack.TryTake(out var cell))
         {
-            if (board[connectStack[i]] is not { CanMatch: true } piece || piece.color != start.color)
+            if (board[cell] is not { CanMatch: true } piece || piece.color != start.color)
                 continue;
 
             connectResult.Add(piece);
-            BoardGeometry.Ring(piece.posX, piece.posY, 1, near);
-
-            foreach (var cell in near)
-            {
-                if (queued.Add(cell))
-                    connectStack.Add(cell);
-            }
+            connectStack.AddNeighbours(cell);
         }
 
         return connectResult;
@@ -98,7 +87,7 @@ internal sealed class BoardMatch(PazzleArray board, PazzleManager stage)
             stage.player.AddKey();
 
         if (piece.isSnake)
-            stage.rule.AddSnakeNum(3);
+            stage.rule.AddSnakeNum(Const.SnakeTurns);
 
         var colour = piece.color;
         stage.scene.OnWave(piece, ring);
@@ -116,7 +105,7 @@ internal sealed class BoardMatch(PazzleArray board, PazzleManager stage)
 
     private bool Touches(Point cell, PazzleBubble piece)
     {
-        BoardGeometry.Ring(cell.x, cell.y, 1, near);
-        return near.Contains(piece.pos!.Value);
+        board.GetNearPoints_Update(cell.x, cell.y, 1);
+        return board.NearPointList.Contains(piece.pos!.Value);
     }
 }

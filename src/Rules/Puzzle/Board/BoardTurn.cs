@@ -30,11 +30,10 @@ internal sealed class BoardTurn(PazzleManager stage)
         // A special shot is long gone by the time the cloud that it struck drifts off.
         var (landed, covered) = (board.lastSet, board.lastHit is { lock_Cloud: true } ? board.lastHit : null);
 
-        if (board.lastSet is { Type: >= BubbleType.Skill_Bomb and <= BubbleType.Skill_BackLight } special
-            && !(board.lastHit?.Type == BubbleType.TunnelIn && board.SearchTunnelOutPoint() is not null))
+        if (landed is { Type.IsSpecial: true } && !EntersOpenTunnel())
         {
             player.CountCombo();
-            yield return new SpecialShots(stage).IEAct(special, board.lastHit);
+            yield return new SpecialShots(stage).IEAct(landed, board.lastHit);
         }
 
         if (!board.hit_cloud && landed is not null && covered is not null)
@@ -53,8 +52,7 @@ internal sealed class BoardTurn(PazzleManager stage)
         if (player.isCombo)
             player.AddBonusScore(isShot: true);
 
-        yield return board.IEBreakFulcrum();
-        yield return board.IEJudgeFall();
+        yield return board.IESettle();
 
         if (board.JudgeClear())
         {
@@ -83,6 +81,8 @@ internal sealed class BoardTurn(PazzleManager stage)
         else
             stage.SetPhase();
     }
+
+    private bool EntersOpenTunnel() => board.lastHit?.Type == BubbleType.TunnelIn && board.SearchTunnelOutPoint() is not null;
 
     // A shot that struck a piece under a cloud bursts, and the cloud drifts off.
     private IEnumerator IECloud(PazzleBubble shot, PazzleBubble covered)
@@ -133,8 +133,7 @@ internal sealed class BoardTurn(PazzleManager stage)
         yield return board.IECheckChain_Lock();
 
         // A chain that broke may have held something.
-        yield return board.IEBreakFulcrum();
-        yield return board.IEJudgeFall();
+        yield return board.IESettle();
         yield return board.IEJudgePosition();
         yield return board.IECheckTunnelOut();
 

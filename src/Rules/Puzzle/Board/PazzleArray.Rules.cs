@@ -77,7 +77,7 @@ public sealed partial class PazzleArray
     /// <summary>Puts a new piece of a kind in the place of another, which breaks without scoring.</summary>
     internal PazzleBubble Replace(PazzleBubble old, int kind, BreakEffect effect)
     {
-        var piece = stage.CreateBubble(kind, old.Position);
+        var piece = stage.resources.CreateBubble(kind, old.Position);
         SetBubble(piece, old.posX, old.posY, isLastSet: false);
         stage.clock.Start(old.IEOnBreakBubble(effect, score: false, gimmickEffect: false));
         return piece;
@@ -121,6 +121,21 @@ public sealed partial class PazzleArray
     public IEnumerator IEJudgePosition() => window.IEJudgePosition();
 
     public List<int> GetBubbleIDNum() => window.GetBubbleIDNum();
+
+    /// <summary>The colours in play, the lowest first.</summary>
+    internal List<int> SortedColours()
+    {
+        var colours = GetBubbleIDNum();
+        colours.Sort();
+        return colours;
+    }
+
+    /// <summary>Draws one of the colours in play, however few bubbles it has.</summary>
+    internal int AnyColour()
+    {
+        var colours = SortedColours();
+        return colours[stage.random.Next(colours.Count)];
+    }
 
     public bool JudgeClear() => judge.JudgeClear();
 

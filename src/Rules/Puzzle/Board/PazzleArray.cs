@@ -8,7 +8,6 @@ public sealed partial class PazzleArray
 {
     private readonly PazzleManager stage;
     private readonly List<PazzleBubble?[]> listBubbles = [];
-    private readonly List<Point> ring = [];
     private BoardGeometry geometry = new(Const.maxWidth);
 
     public PazzleArray(PazzleManager stage)
@@ -71,6 +70,9 @@ public sealed partial class PazzleArray
 
     public bool isSearch { get; set; }
 
+    /// <summary>What <see cref="GetNearPoints_Update"/> has found last.</summary>
+    internal List<Point> NearPointList { get; } = [];
+
     /// <summary>Dropped pieces that have not burst on the floor yet.</summary>
     public int OnFallBubbleCount { get; set; }
 
@@ -119,16 +121,20 @@ public sealed partial class PazzleArray
     /// <summary>The board's cells at this distance round a cell, in reading order.</summary>
     public List<Point> GetNearPoints(int x, int y, int distance)
     {
-        var near = new List<Point>(6 * Math.Max(distance, 1));
-        BoardGeometry.Ring(x, y, distance, near);
+        GetNearPoints_Update(x, y, distance);
+        return [.. NearPointList];
+    }
 
-        for (var i = near.Count - 1; i >= 0; i--)
+    /// <summary>The same into <see cref="NearPointList"/>, for searches that ask again and again.</summary>
+    internal void GetNearPoints_Update(int x, int y, int distance)
+    {
+        BoardGeometry.Ring(x, y, distance, NearPointList);
+
+        for (var i = NearPointList.Count - 1; i >= 0; i--)
         {
-            if (!HasCell(near[i]))
-                near.RemoveAt(i);
+            if (!HasCell(NearPointList[i]))
+                NearPointList.RemoveAt(i);
         }
-
-        return near;
     }
 
     /// <summary>The pieces that touch a cell, in reading order.</summary>
@@ -157,9 +163,9 @@ public sealed partial class PazzleArray
 
         if (near is not null)
         {
-            BoardGeometry.Ring(near.posX, near.posY, 1, ring);
+            GetNearPoints_Update(near.posX, near.posY, 1);
 
-            foreach (var cell in ring)
+            foreach (var cell in NearPointList)
                 Consider(cell);
 
             return nearest;
@@ -197,6 +203,14 @@ public sealed partial class PazzleArray
 
         if (isAnim)
             stage.scene.OnSlide(piece, from);
+    }
+
+    /// <summary>Makes a piece of this kind in a cell.</summary>
+    public PazzleBubble Put(BubbleType kind, int x, int y)
+    {
+        var piece = stage.resources.CreateBubble((int)kind, MathPosition(x, y));
+        SetBubble(piece, x, y);
+        return piece;
     }
 
     public void Empty(PazzleBubble piece)
@@ -261,9 +275,9 @@ public sealed partial class PazzleArray
 
     private bool HasNeighbour(Point cell)
     {
-        BoardGeometry.Ring(cell.x, cell.y, 1, ring);
+        GetNearPoints_Update(cell.x, cell.y, 1);
 
-        foreach (var near in ring)
+        foreach (var near in NearPointList)
         {
             if (this[near] is not null)
                 return true;

@@ -32,8 +32,8 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
                     keyholes.Add(new Point(x, y));
 
                 // A keyhole at the beginning of its line stands for the chain too.
-                if (type == ChainMainType.ChainLockHorizontal && x == 0 || type > ChainMainType.ChainLockHorizontal && y == 0)
-                    type -= 3;
+                if ((type == ChainMainType.ChainLockHorizontal && x == 0) || (type > ChainMainType.ChainLockHorizontal && y == 0))
+                    type -= ChainMainType.ChainLockHorizontal - ChainMainType.ChainHorizontal;
 
                 if (type is > ChainMainType.Null and < ChainMainType.ChainLockHorizontal)
                     Lay(new PazzleChainMain(type, Cells(type, new Point(x, y), data.chain[y].length)));
@@ -55,17 +55,6 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
 
         foreach (var piece in board.FromAbove())
             piece.lock_chain = IsLocked(piece.pos!.Value);
-
-        bool IsLocked(Point cell)
-        {
-            foreach (var line in Lines)
-            {
-                if (line.Locks(cell))
-                    return true;
-            }
-
-            return false;
-        }
     }
 
     /// <summary>Breaks every chain that has no keyhole left.</summary>
@@ -103,6 +92,17 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
         stage.Sound("ST_GIMM12");
     }
 
+    private bool IsLocked(Point cell)
+    {
+        foreach (var line in Lines)
+        {
+            if (line.Locks(cell))
+                return true;
+        }
+
+        return false;
+    }
+
     private bool HasKeyhole(PazzleChainMain line) => line.Cells.Any(cell => board[cell] is { isChainLock: true });
 
     private void Lay(PazzleChainMain line)
@@ -118,7 +118,7 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
             }
             else
             {
-                board.SetBubble(stage.CreateBubble((int)BubbleType.Chain, board.MathPosition(x, y)), x, y);
+                board.Put(BubbleType.Chain, x, y);
             }
         }
     }

@@ -7,20 +7,14 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
 {
     private const float StepShare = 0.1f;
 
-    // Of 100.
-    private const int BudChance = 51;
-
     public List<PazzleIvy> Ivies { get; } = [];
 
     public void InitIvy(PazzleStageData data)
     {
         for (var y = 0; y < data.ivy.Count; y++)
         {
-            if (data.ivy[y] == 0)
-                continue;
-
-            var buds = Enumerable.Range(0, PazzleIvy.Length).Where(_ => stage.random.Next(100) < BudChance);
-            Ivies.Add(new PazzleIvy(data.ivy[y], y, [.. buds]));
+            if (data.ivy[y] != 0)
+                Ivies.Add(stage.resources.CreateIvy(data.ivy[y], y));
         }
 
         stage.clock.Start(IEIvyMove(isAnim: false));

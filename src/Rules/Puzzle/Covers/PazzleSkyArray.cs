@@ -104,7 +104,7 @@ public sealed class PazzleSkyArray(PazzleManager stage)
             for (var slot = 0; slot < Math.Min(Slots, data.cloud[row].x.Count); slot++)
             {
                 if (data.cloud[row].x[slot])
-                    listClouds[row][slot] = new PazzleCloud(PlaceOf(row, slot), stage.pazzle.BubbleScale);
+                    listClouds[row][slot] = stage.resources.CreateCloud(PlaceOf(row, slot));
             }
         }
 

@@ -8,7 +8,7 @@ namespace Vivevu.Rules.Puzzle;
 /// </summary>
 internal sealed class Balloons(PazzleArray board, PazzleManager stage)
 {
-    private const float LastBreath = 0.5f;
+    private const float BurstDelay = 0.5f;
 
     /// <summary>Lets every part know its middle, and take its colour.</summary>
     public void SetBalloonCenter()
@@ -38,13 +38,13 @@ internal sealed class Balloons(PazzleArray board, PazzleManager stage)
         }
 
         middle.Balloon_Life--;
-        middle.SetTriggerString($"{middle.color}_{3 - middle.Balloon_Life}_{middle.color}");
+        middle.SetTriggerString($"{middle.color}_{PazzleBubble.FullBalloonLife - middle.Balloon_Life}_{middle.color}");
         stage.Sound("ST_GIMM19");
 
         if (middle.Balloon_Life > 0)
             yield break;
 
-        yield return LastBreath;
+        yield return BurstDelay;
         yield return board.IEBreak(middle);
     }
 
@@ -66,11 +66,9 @@ internal sealed class Balloons(PazzleArray board, PazzleManager stage)
         rest.ForEach(board.Empty);
 
         foreach (var piece in rest)
-            stage.clock.Start(
-                piece.IEOnBreakBubble(piece.isBalloon ? BreakEffect.Silent : BreakEffect.Burst, score: true, gimmickEffect: false));
+            board.Break(piece, piece.isBalloon ? BreakEffect.Silent : BreakEffect.Burst);
 
-        yield return board.IEBreakFulcrum();
-        yield return board.IEJudgeFall();
+        yield return board.IESettle();
     }
 
     private PazzleBubble? MiddleOf(PazzleBubble part)
@@ -78,8 +76,7 @@ internal sealed class Balloons(PazzleArray board, PazzleManager stage)
 
     private void Dye(PazzleBubble middle)
     {
-        var colours = board.GetBubbleIDNum();
-        colours.Sort();
+        var colours = board.SortedColours();
         var old = middle.bubbleId;
         middle.Balloon_Color = middle.color % colours.Count;
         middle.ModifyBubble((int)BubbleType.Balloon_Color_1 + colours[middle.Balloon_Color], old);

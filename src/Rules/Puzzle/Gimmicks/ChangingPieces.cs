@@ -5,19 +5,8 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>Pieces that count or change from turn to turn. Those that count begin when they come into view.</summary>
 internal sealed class ChangingPieces(PazzleArray board, PazzleManager stage)
 {
-    private const int FullTimer = 9;
     private const int UnknownFaces = 4;
     private const float BlastTime = 3;
-
-    private List<int> Colours
-    {
-        get
-        {
-            var colours = board.GetBubbleIDNum();
-            colours.Sort();
-            return colours;
-        }
-    }
 
     /// <summary>Bombs count down together; at 0 they end the play, unless the player pays to go on.</summary>
     public IEnumerator IETimerCountDown()
@@ -49,12 +38,12 @@ internal sealed class ChangingPieces(PazzleArray board, PazzleManager stage)
     public void ResetTimerBomb()
     {
         foreach (var bomb in board.FromBelow().Where(piece => piece.isTimerBomb))
-            bomb.Timer = FullTimer;
+            bomb.Timer = PazzleBubble.FullTimer;
     }
 
     public void ChangeChameleonBubble()
     {
-        var colours = Colours;
+        var colours = board.SortedColours();
 
         foreach (var piece in board.FromBelow().Where(piece => piece.isChameleon && IsFree(piece)).ToArray())
         {
@@ -85,10 +74,9 @@ internal sealed class ChangingPieces(PazzleArray board, PazzleManager stage)
                 continue;
             }
 
-            var colours = Colours;
             bonus.effectOn = false;
             bonus.SetAnimatorTrigger(6);
-            bonus.ModifyBubble(colours[stage.random.Next(colours.Count)], bonus.bubbleId);
+            bonus.ModifyBubble(board.AnyColour(), bonus.bubbleId);
         }
 
         yield break;
@@ -97,7 +85,7 @@ internal sealed class ChangingPieces(PazzleArray board, PazzleManager stage)
     /// <summary>Shows what colour an unknown bubble has.</summary>
     public IEnumerator IEUnknown(PazzleBubble unknown)
     {
-        var colours = Colours;
+        var colours = board.SortedColours();
         var colour = colours[unknown.random_number % colours.Count];
         unknown.SetAnimatorTrigger(2);
         stage.Sound("ST_GIMM11");

@@ -10,18 +10,14 @@ internal sealed class FixedPieces(PazzleArray board)
         // Breaking empties cells, and pieces looked at later already see that.
         foreach (var piece in board.FromBelow())
         {
-            if (!NeedsSupport(piece.Type) || board.Around(piece.pos!.Value).Any(CanHold))
-                continue;
-
-            board.Break(piece);
+            if (NeedsSupport(piece.Type) && !board.Around(piece.pos!.Value).Any(CanHold))
+                board.Break(piece);
         }
 
         yield break;
     }
 
-    private static bool NeedsSupport(BubbleType type)
-        => type is (>= BubbleType.Fulcrum and <= BubbleType.AutoRotateFulcrumR)
-            or (>= BubbleType.TunnelIn and <= BubbleType.TunnelOutRightDown);
+    private static bool NeedsSupport(BubbleType type) => type.IsHookOrGear || type.IsTunnelExit || type == BubbleType.TunnelIn;
 
     private static bool CanHold(PazzleBubble piece) => piece.Type is not (BubbleType.Fulcrum or BubbleType.Box);
 }

@@ -19,7 +19,7 @@ internal sealed class Gears(PazzleArray board, PazzleManager stage)
     {
         foreach (var gear in board.FromBelow())
         {
-            if (gear.Type is BubbleType.RotateFulcrumL or BubbleType.RotateFulcrumR && Reaches(gear, new Point(x, y)))
+            if (WaitsForShot(gear) && Reaches(gear, new Point(x, y)))
                 gear.isRotate = true;
         }
     }
@@ -44,6 +44,8 @@ internal sealed class Gears(PazzleArray board, PazzleManager stage)
 
         return hasTurned;
     }
+
+    private static bool WaitsForShot(PazzleBubble gear) => gear.Type.Family == BubbleType.RotateFulcrumL;
 
     private void RotateFulcrum(PazzleBubble gear)
     {
@@ -70,7 +72,7 @@ internal sealed class Gears(PazzleArray board, PazzleManager stage)
                 Carry([.. way.Where((cell, i) => i % distance == first && CanTurn(cell))]);
         }
 
-        if (gear.Type is BubbleType.RotateFulcrumL or BubbleType.RotateFulcrumR)
+        if (WaitsForShot(gear))
             gear.isRotate = false;
     }
 

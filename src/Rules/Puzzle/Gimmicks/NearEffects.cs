@@ -21,27 +21,21 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                 continue;
             }
 
-            switch (piece.Type)
+            switch (piece.Type.Family)
             {
                 case BubbleType.Star:
                     yield return IEStar(piece, color);
                     break;
 
-                case BubbleType.Time or BubbleType.Bonus:
+                case BubbleType.Time or BubbleType.Bonus or BubbleType.Search:
                     stage.player.CountCombo();
                     yield return board.IEBreakShot();
                     yield return board.IEBreak(piece);
+                    board.isSearch |= piece.Type == BubbleType.Search;
                     break;
 
                 case BubbleType.Lightning:
                     yield return board.IEGimmickLightning(piece.posX, piece.posY);
-                    break;
-
-                case BubbleType.Search:
-                    stage.player.CountCombo();
-                    yield return board.IEBreakShot();
-                    yield return board.IEBreak(piece);
-                    board.isSearch = true;
                     break;
 
                 case BubbleType.BlackHole_A or BubbleType.BlackHole_B:
@@ -53,7 +47,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                     yield return board.IEUnknown(piece);
                     break;
 
-                case >= BubbleType.Chameleon_Color_1 and <= BubbleType.Chameleon_Color_4 when piece.isChameleon:
+                case BubbleType.Chameleon_Color_1 when piece.isChameleon:
                     piece.isChameleon = false;
                     piece.ModifyBubble(piece.Chameleon_Id - 1, piece.bubbleId);
                     break;
@@ -73,7 +67,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
         if (hit is not { Lock: false, isChainLock: false })
             yield break;
 
-        switch (hit.Type)
+        switch (hit.Type.Family)
         {
             case BubbleType.AirBomb:
                 yield return board.IEAirBomb(hit);
@@ -85,7 +79,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                 yield return board.IEIceConnect(hit.posX, hit.posY);
                 break;
 
-            case >= BubbleType.BalloonLeftUp and <= BubbleType.BalloonRightDown:
+            case BubbleType.BalloonLeftUp:
                 yield return board.IEBreakShot();
                 yield return board.IEBalloonHit(hit, shot?.color ?? 0);
                 break;
@@ -156,8 +150,7 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                 board.destroy_lastset = true;
 
             yield return board.IEBreak(piece);
-            yield return board.IEBreakFulcrum();
-            yield return board.IEJudgeFall();
+            yield return board.IESettle();
         }
 
         if (board[star.pos!.Value] == star)

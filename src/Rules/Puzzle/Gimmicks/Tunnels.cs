@@ -20,7 +20,7 @@ internal sealed class Tunnels(PazzleArray board, PazzleManager stage)
     {
         foreach (var exit in board.FromBelow())
         {
-            if (IsExit(exit))
+            if (exit.Type.IsTunnelExit)
                 exit.isTunnelOut = Array.TrueForAll(Mouth(exit), IsOpen);
         }
 
@@ -68,8 +68,6 @@ internal sealed class Tunnels(PazzleArray board, PazzleManager stage)
         stage.player.isWarp = true;
         stage.SetPhase(Phase.Shooting);
     }
-
-    private static bool IsExit(PazzleBubble piece) => piece.Type is >= BubbleType.TunnelOutLeftUp and <= BubbleType.TunnelOutRightDown;
 
     private static Vector2 Direction(BubbleType exit) => exit switch
     {

@@ -23,8 +23,7 @@ public static class ItemOffers
         ItemSearch => play.pazzle.GetStartLine() > 0,
         ItemMinusOff => play.rule.over == OverType.BubbleRest && play.pazzle.FromAbove().Any(piece => piece.isMinusBubble),
         ItemHoneycombOff => play.pazzle.FromAbove().Any(piece => piece.Type == BubbleType.Honeycomb),
-        ItemTimeStop => play.pazzle.FromAbove().Any(piece
-            => piece.Type is BubbleType.TimerBomb or (>= BubbleType.TimerBomb_Color_1 and <= BubbleType.TimerBomb_Color_4)),
+        ItemTimeStop => play.pazzle.FromAbove().Any(piece => piece.isTimerBomb),
         ItemVacuum => play.sky.isCloud,
         ItemHerbicide => play.pazzle.GetIvyTotalNum() >= id.Amount,
         _ => Enum.IsDefined(id),

@@ -10,10 +10,10 @@ public sealed partial class PazzleBubble
     {
         stage.scene.OnThrow(this, path);
         var metal = stage.pazzle.metalFlag ? new MetalShot(stage, path) : null;
-        stage.clock.Start(IEFly([.. path.Points], path.Hit, path.Cell, path.Cloud, metal));
+        stage.clock.Start(IEFly([.. path.Points], metal));
     }
 
-    private IEnumerator IEFly(Vector2[] points, PazzleBubble? hit, Point? cell, PazzleCloud? cloud, MetalShot? metal)
+    private IEnumerator IEFly(Vector2[] points, MetalShot? metal)
     {
         // The first step is the throw itself.
         yield return null;
@@ -46,14 +46,7 @@ public sealed partial class PazzleBubble
 
         // Out of a tunnel it may touch its goal at once.
         safe_vel = points[^1] == points[^2] ? default : Vector2.Normalize(points[^1] - points[^2]) * Field.ShotSpeed;
-        stage.player.isCollided = true;
-
-        if (cell is { } goal && stage.pazzle.IsFree(goal))
-            Land(hit, goal);
-        else if (cloud is not null)
-            stage.clock.Start(stage.IEOnHitCloud(this, cloud));
-        else
-            EndShot();
+        stage.ev_col.Catch(this);
     }
 
     private void TouchWall()
@@ -61,24 +54,5 @@ public sealed partial class PazzleBubble
         stage.player.reflectCount++;
         stage.Sound("ST_BOUND");
         stage.scene.OnWall(this);
-    }
-
-    private void Land(PazzleBubble? hit, Point cell)
-    {
-        stage.Sound(hit is null ? "SK_ATTACH" : isBaseBubble ? "ST_STICK" : "SK_SKILL3");
-        Position -= stage.pazzle.Position;
-        stage.OnHitBubble(this, hit, cell);
-    }
-
-    // A shot that finds no place bursts where it is, and the turn goes on without it.
-    private void EndShot()
-    {
-        if (!stage.player.isWarp)
-            stage.player.CountCombo();
-
-        stage.pazzle.lastSet = stage.pazzle.lastHit = null;
-        stage.pazzle.hit_cloud = false;
-        stage.clock.Start(IEOnBreakBubble(BreakEffect.Burst, score: true, gimmickEffect: false));
-        stage.SetPhase();
     }
 }

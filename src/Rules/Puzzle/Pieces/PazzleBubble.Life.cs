@@ -50,7 +50,7 @@ public sealed partial class PazzleBubble
             stage.player.AddKey();
 
         if (isSnake)
-            stage.rule.AddSnakeNum(3);
+            stage.rule.AddSnakeNum(Const.SnakeTurns);
 
         if (!isFall)
             PayOut(gimmickEffect);
@@ -112,7 +112,7 @@ public sealed partial class PazzleBubble
         if (Type == BubbleType.Rainbow)
             ModifyBubble(colour - 1, bubbleId);
         else if (Type == BubbleType.HelpRainbow)
-            ModifyBubble(colour + 68, bubbleId);
+            ModifyBubble((int)BubbleType.Help_Color1 + colour - 1, bubbleId);
 
         yield break;
     }
@@ -203,23 +203,25 @@ public sealed partial class PazzleBubble
         var push = new Vector2((stage.random.NextSingle() * 2 - 1) * 0.9f, 1.5f);
         var gravity = Gravity * (2 + stage.random.NextSingle() * 2);
         var body = new FallingBody(Position, push, gravity, Bounciness);
-        var rest = -1f;
+        bool Move()
+        {
+            var touchesFloor = body.Step(PlayClock.Step, Field.Floor, Field.InnerWall);
+            Position = body.Position;
+            return touchesFloor;
+        }
 
-        // Each piece counts once, at its first touch of the floor, however often it bounces.
-        while (rest != 0)
+        do
+            yield return null;
+        while (!Move());
+
+        // It goes on bouncing for a while, but only the first touch of the floor is heard.
+        var bounceTime = 0.5f + stage.random.NextSingle() * 0.3f;
+        stage.Sound("ST_BOUND");
+
+        while ((bounceTime -= PlayClock.Step) > 0)
         {
             yield return null;
-
-            if (body.Step(PlayClock.Step, Field.Floor, Field.InnerWall) && rest < 0)
-            {
-                rest = 0.5f + stage.random.NextSingle() * 0.3f;
-                stage.Sound("ST_BOUND");
-            }
-
-            Position = body.Position;
-
-            if (rest > 0)
-                rest = Math.Max(0, rest - PlayClock.Step);
+            Move();
         }
 
         stage.pazzle.OnFallBubbleCount--;

@@ -1,117 +1,101 @@
+using static Vivevu.Rules.Puzzle.BubbleType;
+
 namespace Vivevu.Rules.Puzzle;
 
 public sealed partial class PazzleBubble
 {
+    public const int FullTimer = 9;
+    public const int FullBonus = 5;
+    public const int FullBalloonLife = 3;
+
     /// <summary>Switches on what a kind brings along. Nothing is switched off, but for what makes a plain bubble plain.</summary>
     public void SetBubbleType(int kind)
     {
-        switch (kind)
+        var type = (BubbleType)kind;
+        var ownColor = type - type.Family + 1;
+
+        switch (type.Family)
         {
-            case >= 0 and <= 3:
+            case Chara_1:
                 isBaseBubble = true;
                 isTrap = false;
-                color = kind + 1;
+                color = ownColor;
                 break;
-
-            case <= 7 and > 3:
+            case Plus_Color_1:
                 isTrap = isConnect = isPlusBubble = true;
-                color = kind - 3;
+                color = ownColor;
                 break;
-
-            case <= 11 and > 7:
+            case Minus_Color_1:
                 isTrap = isConnect = isMinusBubble = true;
-                color = kind - 7;
+                color = ownColor;
                 break;
-
-            case <= 15 and > 11:
+            case Key_Color_1:
                 isKeyBubble = true;
-                color = kind - 11;
+                color = ownColor;
                 break;
-
-            case (int)BubbleType.Fulcrum or (int)BubbleType.Rock:
+            case Fulcrum or Rock or TunnelOutLeftUp:
                 isTrap = isNoFallTrap = true;
                 break;
-
-            case (int)BubbleType.RotateFulcrumL or (int)BubbleType.RotateFulcrumR:
+            case RotateFulcrumL:
                 isTrap = isNoFallTrap = true;
                 rotate_step = 1;
                 break;
-
-            case (int)BubbleType.AutoRotateFulcrumL or (int)BubbleType.AutoRotateFulcrumR:
+            case AutoRotateFulcrumL:
                 isTrap = isNoFallTrap = isRotate = true;
                 rotate_step = 1;
                 break;
-
-            case (int)BubbleType.Box or (int)BubbleType.Rainbow:
+            case Box or Rainbow:
                 isTrap = true;
-
                 // A UFO may have made it out of a plain bubble.
                 isBaseBubble = false;
                 color = 0;
                 break;
-
-            case (>= 24 and <= 28) or (>= 30 and <= 33) or (int)BubbleType.Honeycomb or (int)BubbleType.Ice:
+            case Lightning or Search or Star or Time or Coin or AirBomb or BlackHole_A or BlackHole_B or Unknown or Honeycomb or Ice:
                 isTrap = isOnHitEffect = true;
                 break;
-
-            case (int)BubbleType.Bonus:
+            case Bonus:
                 isTrap = isOnHitEffect = true;
-                bonus_count = 5;
+                bonus_count = FullBonus;
                 break;
-
-            case (int)BubbleType.TimerBomb:
+            case TimerBomb:
                 isTrap = isTimerBomb = true;
-                Timer = 9;
+                Timer = FullTimer;
                 break;
-
-            case >= 36 and <= 39:
+            case TimerBomb_Color_1:
                 isTrap = isTimerBomb = isConnect = true;
-                Timer = 9;
-                color = kind - 35;
+                Timer = FullTimer;
+                color = ownColor;
                 break;
-
-            case >= 40 and <= 43:
+            case Chameleon_Color_1:
                 isTrap = isChameleon = true;
-                color = Chameleon_Id = kind - 39;
+                color = Chameleon_Id = ownColor;
                 break;
-
-            case >= 44 and <= 47:
+            case Balloon_Color_1:
                 isTrap = isBalloonMain = true;
-                color = kind - 43;
+                color = ownColor;
                 break;
-
-            case >= 48 and <= 53:
+            case BalloonLeftUp:
                 isTrap = isNoFallTrap = isOnHitEffect = isBalloon = true;
                 break;
-
-            case >= 54 and <= 57:
+            case Snake_Color_1:
                 isTrap = isConnect = isSnake = true;
-                color = kind - 53;
+                color = ownColor;
                 break;
-
-            case (int)BubbleType.TunnelIn:
+            case TunnelIn:
                 isTrap = isNoFallTrap = isOnHitEffect = true;
                 break;
-
-            case >= 59 and <= 64:
-                isTrap = isNoFallTrap = true;
-                break;
-
-            case (int)BubbleType.Chain:
+            case Chain:
                 isTrap = isNoFallTrap = isChain = true;
                 chain_count = 1;
                 break;
-
-            case (int)BubbleType.HelpRainbow or (int)BubbleType.HelpBox:
+            case HelpRainbow or HelpBox:
                 isTrap = isHelp = true;
                 break;
-
-            case >= 69 and <= 72:
+            case Help_Color1:
                 isTrap = isHelp = isConnect = true;
-                color = kind - 68;
+                color = ownColor;
                 break;
-
-            case >= 73 and <= 91:
+            case { IsSpecial: true }:
                 isBaseBubble = false;
                 color = 0;
                 break;

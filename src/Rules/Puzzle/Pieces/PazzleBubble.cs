@@ -79,7 +79,7 @@ public sealed partial class PazzleBubble
     public bool isBalloonMain { get; private set; }
     public bool isBalloon { get; private set; }
     public int Balloon_Color { get; set; }
-    public int Balloon_Life { get; set; } = 3;
+    public int Balloon_Life { get; set; } = FullBalloonLife;
     public Point? ballon_center { get; set; }
 
     public bool isChain { get; set; }

@@ -11,13 +11,16 @@ public static class Const
     public const int alertTime = 10;
     public const int continueBubble = 5;
     public const int continueTime = 11;
-    public const int continueMoney = 10;
+    public const int continueMoney = Features.StageRules.ContinuePrice;
+    public const int continueVoiceIdMin = 32;
+    public const int continueVoiceIdMax = 37;
 
     public const int addScoreBubble = 50;
     public const int addRestBubble = 3;
     public const int addTimeBubble = 5;
     public const int addCoinBubble = 50;
     public const int addSkillGaugeBubble = 5;
+    public const int SnakeTurns = 3;
 
     public const float bubbleSizeX = 0.86f;
     public const float bubbleSizeY = 0.76f;

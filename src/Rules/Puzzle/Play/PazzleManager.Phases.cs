@@ -59,6 +59,7 @@ public sealed partial class PazzleManager
                 break;
 
             case Phase.Pazzle:
+                ev_col.DisableCollider();
                 rule.isTimerStop = true;
                 clock.Start(new BoardTurn(this).IEPhasePazzle());
                 break;
@@ -103,7 +104,7 @@ public sealed partial class PazzleManager
         pazzle.ResetTimerBomb();
         pazzle.ForgetBackup();
         player.AddSkillGauge(maxSkillGauge);
-        scene.OnVoice(32 + random.Next(6));
+        scene.OnVoice(random.Next(Const.continueVoiceIdMin, Const.continueVoiceIdMax + 1));
         SetPhase(Phase.LoopTo);
     }
 

@@ -14,9 +14,11 @@ public sealed partial class PazzleManager
         this.order = order;
         this.random = random;
         this.scene = scene ?? new QuietScene();
+        resources = new PazzleResources(this);
         pazzle = new PazzleArray(this);
         sky = new PazzleSkyArray(this);
         tracer = new ShotTracer(pazzle, sky);
+        ev_col = new PazzleEventCollider(this);
         bees = new Bees(this);
         player = new PazzlePlayer(this);
         rule = new PazzleRule(this);
@@ -33,12 +35,16 @@ public sealed partial class PazzleManager
 
     public IPazzleScene scene { get; }
 
+    public PazzleResources resources { get; }
+
     public PazzleArray pazzle { get; }
 
     /// <summary>The clouds over the board.</summary>
     public PazzleSkyArray sky { get; }
 
     public ShotTracer tracer { get; }
+
+    public PazzleEventCollider ev_col { get; }
 
     public PazzlePlayer player { get; }
 
@@ -47,6 +53,8 @@ public sealed partial class PazzleManager
     public PazzleSkillManager skill { get; }
 
     public PazzleItemManage item { get; }
+
+    internal Bees bees { get; }
 
     public PazzleUnit unit => order.Unit;
 
@@ -76,13 +84,6 @@ public sealed partial class PazzleManager
         clock.Tick();
     }
 
-    public PazzleBubble CreateBubble(int kind, System.Numerics.Vector2 place, bool isUFO = false)
-    {
-        var piece = new PazzleBubble(this, kind, place) { isUFO = isUFO };
-        scene.OnCreated(piece);
-        return piece;
-    }
-
     public void Sound(string cue) => scene.OnSound(cue);
 
     public void OnHitBubble(PazzleBubble shot, PazzleBubble? hit, Point cell)
@@ -94,16 +95,14 @@ public sealed partial class PazzleManager
     /// <summary>A cloud swallows the shot; nothing has landed in this turn.</summary>
     public IEnumerator IEOnHitCloud(PazzleBubble shot, PazzleCloud cloud)
     {
+        Sound("ST_BOUND");
         player.CountCombo();
         pazzle.hit_cloud = true;
-        pazzle.lastSet = null;
-        pazzle.lastHit = null;
+        pazzle.lastSet = pazzle.lastHit = null;
         clock.Start(shot.IEOnBreakBubble(BreakEffect.Burst, score: true, gimmickEffect: false));
         yield return sky.IESetCloudMove(cloud, shot.FieldPosition);
         SetPhase();
     }
-
-    internal Bees bees { get; }
 
     private sealed class QuietScene : IPazzleScene;
 }

@@ -17,6 +17,18 @@ public sealed record PazzleOrder(PazzleStageData Stage)
 
     public int ClearLoopRest { get; init; }
 
+    /// <summary>What wins the play. A generated board must be emptied, whatever its stage says.</summary>
+    public ClearType Clear => Stage switch
+    {
+        _ when EventType == EventType.ClearLoop => ClearType.AllClear,
+        { helpCount: > 0 } => ClearType.Rescue,
+        { scoreClear: > 0 } => ClearType.Score,
+        _ => ClearType.AllClear,
+    };
+
+    public OverType Over
+        => Stage.isRest || EventType == EventType.ClearLoop ? OverType.BubbleRest : Stage.isTime ? OverType.TimeLimit : OverType.Trap;
+
     /// <summary>The shots of this play, where they are counted.</summary>
     public int Shots => EventType switch
     {

@@ -83,14 +83,9 @@ public sealed class PazzleRule(PazzleManager stage)
     /// <summary>Sets the rules of a stage, as the kind of event changes them.</summary>
     public void Set(PazzleOrder order)
     {
-        var data = order.Stage;
-        scoreClear = data.scoreClear;
-        clear = data.helpCount > 0 ? ClearType.Rescue : data.scoreClear > 0 ? ClearType.Score : ClearType.AllClear;
-        over = data.isRest ? OverType.BubbleRest : data.isTime ? OverType.TimeLimit : OverType.Trap;
+        (clear, over) = (order.Clear, order.Over);
+        scoreClear = order.Stage.scoreClear;
         bubbleRest = order.Shots;
         timeLimit = order.Seconds;
-
-        if (order.EventType == EventType.ClearLoop)
-            (over, clear) = (OverType.BubbleRest, ClearType.AllClear);
     }
 }

@@ -7,7 +7,6 @@ public sealed partial class PazzlePlayer
 {
     private const float TradeTime = 0.25f;
 
-    private readonly Queue<int> firstBubbles = new(stage.order.FirstBubbles);
     private bool isStart;
     private (int? Current, int? Next, int? ChangeUp, int? Skill) queueBackup;
 
@@ -47,7 +46,7 @@ public sealed partial class PazzlePlayer
         var colours = stage.pazzle.GetBubbleIDNum();
 
         if (bubbleCurrent is { isBaseBubble: false } && !colours.Contains(stage.item.RedoBubbleId))
-            stage.item.RedoBubbleId = colours.Order().ElementAt(stage.random.Next(colours.Count));
+            stage.item.RedoBubbleId = stage.pazzle.AnyColour();
 
         if (bubbleCurrent is { isBaseBubble: true } current && !colours.Contains(current.bubbleId))
             bubbleCurrent = Replace(current, Field.Current);
@@ -157,7 +156,7 @@ public sealed partial class PazzlePlayer
         if (shot == skillBubble)
             skillBubble = null;
         else
-            bubbleCurrent = shot.isBaseBubble ? null : stage.CreateBubble(stage.item.RedoBubbleId, Field.Current);
+            bubbleCurrent = shot.isBaseBubble ? null : stage.resources.CreateBubble(stage.item.RedoBubbleId, Field.Current);
 
         if (bubbleCurrent is null)
             stage.rule.AddBubbleRest(-1, reload: false);
@@ -174,30 +173,14 @@ public sealed partial class PazzlePlayer
             return now;
 
         now?.Vanish();
-        return kind is { } id ? stage.CreateBubble(id, slot) : null;
+        return kind is { } id ? stage.resources.CreateBubble(id, slot) : null;
     }
 
     private PazzleBubble Replace(PazzleBubble old, Vector2 slot)
     {
-        stage.scene.OnGone(old);
+        old.Vanish();
         return NewBubble(slot);
     }
 
-    /// <summary>Draws a colour: after a turn without a score the lowest rows advise it, else all colours in play are equal.</summary>
-    private PazzleBubble NewBubble(Vector2 slot)
-    {
-        if (firstBubbles.TryDequeue(out var first))
-            return stage.CreateBubble(first, slot);
-
-        var colour = comboCount == 0 ? stage.pazzle.GetEasytoConnectBubble() : -1;
-
-        if (colour < 0)
-        {
-            var colours = stage.pazzle.GetBubbleIDNum();
-            colours.Sort();
-            colour = colours[stage.random.Next(colours.Count)];
-        }
-
-        return stage.CreateBubble(colour, slot);
-    }
+    private PazzleBubble NewBubble(Vector2 slot) => stage.resources.CreateBubble(slot);
 }

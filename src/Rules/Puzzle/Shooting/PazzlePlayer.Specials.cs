@@ -44,7 +44,7 @@ public sealed partial class PazzlePlayer
     internal void IESkillBubbleCreate(int kind)
     {
         skillBubble?.Vanish();
-        skillBubble = stage.CreateBubble(kind, Field.Skill);
+        skillBubble = stage.resources.CreateBubble(kind, Field.Skill);
         skillBubble.SetSpriteOff();
     }
 

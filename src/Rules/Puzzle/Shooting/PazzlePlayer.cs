@@ -7,6 +7,8 @@ namespace Vivevu.Rules.Puzzle;
 public sealed partial class PazzlePlayer(PazzleManager stage)
 {
     private const int BeeTries = 1000;
+    private const int shotVoiceIdMin = 32;
+    private const int shotVoiceRandomMax = 6;
 
     private AimMode aimMode;
 
@@ -90,24 +92,28 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         }
 
         var shot = bubble!;
-        guide.OnUpdateGuide(this);
-        shot.PlayerThrow(guide.Path);
+        Throw(shot);
         AdvanceQueue(shot);
     }
 
     /// <summary>Lets a tunnel's exit throw the bubble that it carried; this costs no shot.</summary>
     public void WarpShot()
     {
-        guide.OnUpdateGuide(this);
-        var shot = skillBubble!;
+        Throw(skillBubble!);
         skillBubble = null;
-        shot.PlayerThrow(guide.Path);
     }
 
     public void SetWarp(PazzleBubble carried, Vector2 direction)
     {
         skillBubble = carried;
         power = Vector2.Normalize(direction);
+    }
+
+    private void Throw(PazzleBubble shot)
+    {
+        UpdateGuide();
+        stage.ev_col.EnableCollider(guide);
+        shot.PlayerThrow(guide.Path);
     }
 
     private void PrepareShot()
@@ -126,7 +132,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         }
 
         stage.Sound(isSkillBubble ? "SK_NAGE" : "ST_NAGE");
-        stage.scene.OnVoice(32 + stage.random.Next(6));
+        stage.scene.OnVoice(shotVoiceIdMin + stage.random.Next(shotVoiceRandomMax));
     }
 
     // The bee throws anywhere, but never at its own home.
@@ -140,7 +146,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
             if (!isCanShot)
                 continue;
 
-            guide.OnUpdateGuide(this);
+            UpdateGuide();
 
             if (guide.hitTarget is not { Type: BubbleType.Honeycomb })
                 return;

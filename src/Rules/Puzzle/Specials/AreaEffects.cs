@@ -80,8 +80,7 @@ internal sealed class AreaEffects(PazzleArray board, PazzleManager stage)
         => type is BubbleType.Lightning or BubbleType.Search or BubbleType.AirBomb;
 
     /// <summary>Hooks, gears and locked pieces are spared.</summary>
-    public static bool Reaches(PazzleBubble piece)
-        => piece is { Lock: false, Type: < BubbleType.Fulcrum or > BubbleType.AutoRotateFulcrumR };
+    public static bool Reaches(PazzleBubble piece) => piece is { Lock: false, Type.IsHookOrGear: false };
 
     /// <summary>Opens the keyholes in these cells and breaks the rest, but for the gimmicks that will go off: those are returned.</summary>
     public List<PazzleBubble> Strike(IEnumerable<Point> cells, BreakEffect effect)

@@ -128,7 +128,7 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
             if (path.Hit is { } hit && BoardSketch.Swallows(hit))
                 cell = hit.pos!.Value;
 
-            // The middle of the aims that lead to a cell is the safest of them; few walls are better than many.
+            // Of the aims that lead to a cell, the one with the fewest walls counts.
             var found = landings.GetValueOrDefault(cell);
 
             if (found.Aim == default || path.Points.Count < found.Points)

@@ -44,7 +44,7 @@ internal sealed class BoardSketch
         stack = new int[size];
         seen = new int[size];
 
-        var lost = board.FromBelow().Where(piece => piece.isHelp).ToList();
+        var rescueTargets = board.FromBelow().Where(piece => piece.isHelp).ToList();
 
         foreach (var piece in board.FromBelow())
         {
@@ -55,7 +55,7 @@ internal sealed class BoardSketch
             covered[index] = piece.lock_Cloud;
             kinds[index] = piece.Type;
             keyholes[index] = piece.isChainLock;
-            worth[index] = Worth(piece, play.rule.clear, lost);
+            worth[index] = Worth(piece, play.rule.clear, rescueTargets);
         }
     }
 
@@ -80,11 +80,7 @@ internal sealed class BoardSketch
     public bool IsFree(Point cell) => !taken[Index(cell)];
 
     /// <summary>What a shot of this colour is worth in this cell.</summary>
-    public float Gain(Point cell, int color)
-    {
-        var copy = new BoardSketch(this);
-        return copy.Place(cell, color);
-    }
+    public float Gain(Point cell, int color) => new BoardSketch(this).Place(cell, color);
 
     /// <summary>The board after that shot.</summary>
     public BoardSketch After(Point cell, int color)
@@ -199,8 +195,7 @@ internal sealed class BoardSketch
         return gain;
     }
 
-    private float Strike(int index)
-        => taken[index] && kinds[index] is not (>= BubbleType.Fulcrum and <= BubbleType.AutoRotateFulcrumR) ? Remove(index) : 0;
+    private float Strike(int index) => taken[index] && !kinds[index].IsHookOrGear ? Remove(index) : 0;
 
     private float Remove(int index)
     {
@@ -291,7 +286,7 @@ internal sealed class BoardSketch
     }
 
     // Rescue targets must be dug out: what lies near them is worth more.
-    private static float Worth(PazzleBubble piece, ClearType clear, List<PazzleBubble> lost)
+    private static float Worth(PazzleBubble piece, ClearType clear, List<PazzleBubble> rescueTargets)
     {
         // The shorter the fuse, the more a bomb matters.
         if (piece is { isTimerBomb: true, effectOn: true })
@@ -303,7 +298,7 @@ internal sealed class BoardSketch
         if (piece.isHelp)
             return 10;
 
-        var nearest = lost.Min(other => System.Numerics.Vector2.Distance(other.Position, piece.Position));
+        var nearest = rescueTargets.Min(other => System.Numerics.Vector2.Distance(other.Position, piece.Position));
         return 0.4f + 1.5f / (0.5f + nearest);
     }
 }

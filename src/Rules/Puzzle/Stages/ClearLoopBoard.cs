@@ -13,7 +13,7 @@ public sealed record ClearLoopBoard(List<int[]> Grid, int Shots, int StageId)
     private const int GimmickChance = 100;
     private const int AnyColourChance = 500;
 
-    private static readonly BoardGeometry geometry = new(8);
+    private static readonly BoardGeometry geometry = new(Const.maxWidth);
 
     /// <summary>The first row that holds for a streak, or else the last one.</summary>
     public static EventClearLoopTable.StageParam? RowFor(IReadOnlyList<EventClearLoopTable.StageParam> rows, int streak)

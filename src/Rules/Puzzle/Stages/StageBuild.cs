@@ -3,12 +3,6 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>Turns the definition of a stage into a filled board.</summary>
 internal static class StageBuild
 {
-    private static readonly BubbleType[] balloonParts =
-    [
-        BubbleType.BalloonLeftUp, BubbleType.BalloonRightUP, BubbleType.BalloonLeft,
-        BubbleType.BalloonRight, BubbleType.BalloonLeftDown, BubbleType.BalloonRightDown,
-    ];
-
     public static void Build(PazzleManager stage)
     {
         var order = stage.order;
@@ -34,14 +28,16 @@ internal static class StageBuild
             for (var x = 0; x < grid[y].Length; x++)
             {
                 if (grid[y][x] > 0)
-                    board.SetBubble(stage.CreateBubble(grid[y][x] - 1, board.MathPosition(x, y)), x, y);
+                    board.Put((BubbleType)(grid[y][x] - 1), x, y);
             }
         }
 
         // A generated board can be shorter than the chains and vines that its stage lays over it.
-        for (var y = grid.Count; y < Math.Max(order.Stage.chain.Count, order.Stage.ivy.Count)
-            && order.EventType == EventType.ClearLoop; y++)
-            board.AddLine();
+        if (order.EventType == EventType.ClearLoop)
+        {
+            while (board.RowCount < Math.Max(order.Stage.chain.Count, order.Stage.ivy.Count))
+                board.AddLine();
+        }
 
         board.InitChain(order.Stage);
         board.InitIvy(order.Stage);
@@ -61,7 +57,7 @@ internal static class StageBuild
             for (var x = 0; x < grid[y].Length; x++)
             {
                 if (data.pazzle[y].gimmicks[x] == "balloon")
-                    BlowUp(grid, x, y);
+                    AddBalloonParts(grid, x, y);
             }
         }
 
@@ -69,7 +65,7 @@ internal static class StageBuild
     }
 
     // A balloon takes the six cells round it. Without room for them there is no balloon.
-    private static void BlowUp(List<int[]> grid, int x, int y)
+    private static void AddBalloonParts(List<int[]> grid, int x, int y)
     {
         var geometry = new BoardGeometry(grid[0].Length);
         var ring = new List<Point>();
@@ -84,7 +80,8 @@ internal static class StageBuild
             return;
         }
 
+        // The parts are numbered like the cells of a ring.
         for (var i = 0; i < ring.Count; i++)
-            grid[ring[i].y][ring[i].x] = (int)balloonParts[i] + 1;
+            grid[ring[i].y][ring[i].x] = (int)BubbleType.BalloonLeftUp + i + 1;
     }
 }
