@@ -28,6 +28,9 @@ public sealed class HeardDialogs : IPlayerDialogs
         (this.first, this.second, IsOpen) = (first.Action, second.Action, true);
     }
 
+    public void RetryOrQuit(string text, Action retry)
+        => Selectable(text, "", ("www_error_retry", retry), ("common_exit", () => Told.Add("quit")), isCritical: true);
+
     public void PressFirst() => Press(first);
 
     public void PressSecond() => Press(second);
@@ -39,8 +42,6 @@ public sealed class HeardDialogs : IPlayerDialogs
     public void SystemError(Exception error) => Told.Add($"system error: {error.InnerException ?? error}");
 
     public void GoHome() => Told.Add("home");
-
-    public void Quit() => Told.Add("quit");
 
     public void OpenBrowser(string address) => Told.Add(address);
 

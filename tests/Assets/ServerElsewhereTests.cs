@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Tutorials;
 using Vivevu.Tests.Play;
 using Vivevu.Tests.Server;
 
@@ -41,6 +42,26 @@ public class ServerElsewhereTests
 
         game.UntilScene(SceneName.Title);
         Assert.That(Directory.GetFiles(MediaPackManager.GetDestPath(FileType.Voice)), Is.Not.Empty);
+    }
+
+    [Test]
+    public void FirstStageCanBeLostAndPlayedAgainWithOnlyThePackage()
+    {
+        using var server = new TestServer();
+        using var game = new TestGame(SceneName.Title, server: server);
+        var player = new Newcomer(game);
+
+        while (PazzleTutorial.instance is not { phace: PazzleTutorial.Phase.Skill } || player.Hand is null)
+            player.Step();
+
+        // As if the skill had left bubbles, and the player had missed them all.
+        PazzleTutorial.instance.StopRoutines();
+        PazzleTutorial.instance.phace = PazzleTutorial.Phase.End;
+        Tutorial.SetTutorialUI(null);
+        game.Lose().Tap("つづける").Do("turn").Lose().Tap("あきらめる").UntilScene(SceneName.Quest);
+
+        while (!game.Sees("データダウンロード"))
+            player.Step();
     }
 
     [Test]

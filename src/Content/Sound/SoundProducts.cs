@@ -12,7 +12,10 @@ public sealed class SoundProducts : IProductSource
 
     // These pieces are heard before anything is downloaded, so a small sheet inside the game repeats them.
     private static readonly string[] firstPieces =
-        ["BGM01_TITLE", "BGM02_UI_HOME", "BGM03_UI_QUEST01", "BGM10_ST_INGAME01", "BGM18_ST_CLEAR", "BGM58_ST_INGAME_INTRO"];
+    [
+        "BGM01_TITLE", "BGM02_UI_HOME", "BGM03_UI_QUEST01",
+        "BGM10_ST_INGAME01", "BGM18_ST_CLEAR", "BGM57_OVER02", "BGM58_ST_INGAME_INTRO",
+    ];
 
     // The later of two sheets with the same cue plays it, so the large one stands behind the small one.
     private static readonly SoundFileTable.Param

@@ -246,15 +246,22 @@ public sealed partial class API : Singleton<API>
             return;
         }
 
-        var isTitle = World!.Scenes.Current == SceneName.Title;
         var requests = failed = [data];
+
+        if (World!.Scenes.Current == SceneName.Title)
+        {
+            Dialogs.RetryOrQuit(Dialogs.Text(message), Retry);
+            return;
+        }
 
         Dialogs.Selectable(
             Dialogs.Text(message),
             Dialogs.Text("www_error_title"),
-            (Dialogs.Text("www_error_retry"), () => Answer(() => requests.ForEach(ConnectionEx))),
-            isTitle ? (Dialogs.Text("common_exit"), Dialogs.Quit) : (Dialogs.Text("common_home"), () => Answer(Dialogs.GoHome)),
+            (Dialogs.Text("www_error_retry"), Retry),
+            (Dialogs.Text("common_home"), () => Answer(Dialogs.GoHome)),
             isCritical: true);
+
+        void Retry() => Answer(() => requests.ForEach(ConnectionEx));
 
         void Answer(Action choice)
         {

@@ -14,6 +14,9 @@ public interface IPlayerDialogs
     /// <param name="isCritical">In front of everything else, for errors.</param>
     void Selectable(string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical);
 
+    /// <summary>Tells of a failure without which the game can't go on: the player tries again or ends the game.</summary>
+    void RetryOrQuit(string text, Action retry);
+
     /// <summary>Tells that premium currency is short, and where to get some.</summary>
     void LackOfCurrency(string titleKey);
 
@@ -24,8 +27,6 @@ public interface IPlayerDialogs
     void SystemError(Exception error);
 
     void GoHome();
-
-    void Quit();
 
     void OpenBrowser(string address);
 }

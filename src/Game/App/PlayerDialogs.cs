@@ -19,6 +19,8 @@ public sealed class PlayerDialogs : IPlayerDialogs
         => PopupManager.instance?.OpenSelectable(
             text, title, first.Text, second.Text, isCritical: isCritical, okAction: first.Action, noAction: second.Action);
 
+    public void RetryOrQuit(string text, Action retry) => PopupManager.instance?.OpenRetryOrQuit(text, retry);
+
     public void LackOfCurrency(string titleKey) => StaticFunctions.OpenPopupLackCurrency(titleKey);
 
     public void CommonError() => StaticFunctions.CommonError();
@@ -26,8 +28,6 @@ public sealed class PlayerDialogs : IPlayerDialogs
     public void SystemError(Exception error) => StaticFunctions.SystemError(error);
 
     public void GoHome() => StaticFunctions.GotoHome();
-
-    public void Quit() => StaticFunctions.Quit();
 
     public void OpenBrowser(string address) => StaticFunctions.OpenUrl(address);
 }

@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -167,9 +166,9 @@ public static class StaticFunctions
         popups.OpenSimple(text, TextTable.Get("system_error_title"), TextTable.Get("common_exit"), isCritical: true, closeAction: Quit);
     }
 
+    /// <summary>Asks the program to end. The scene runs on until then, so its bundles are unloaded only when their manager ends.</summary>
     public static void Quit()
     {
-        AssetBundleManager.instance?.UnloadAssetBundleAll();
         ExitProgram?.Invoke();
         NotificationManager.instance?.OnApplicationPause(true);
     }

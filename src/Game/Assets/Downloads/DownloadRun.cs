@@ -38,9 +38,7 @@ public sealed class DownloadRun(BundleCache cache, Downloader downloader, MediaP
             return false;
 
         Faults.Warn(strError);
-        PopupManager.instance?.OpenSelectable(
-            TextTable.Get("www_error_dl"), TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
-            isCritical: true, okAction: retry, noAction: StaticFunctions.Quit);
+        PopupManager.instance?.OpenRetryOrQuit(TextTable.Get("www_error_dl"), retry);
         return true;
     }
 

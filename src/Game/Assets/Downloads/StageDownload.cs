@@ -1,5 +1,4 @@
 using System.Collections;
-using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -35,12 +34,7 @@ public static class StageDownload
     public static IEnumerator IEAskRetry()
     {
         var mayRetry = false;
-
-        PopupManager.instance?.OpenSelectable(
-            TextTable.Get("www_error_net"), TextTable.Get("www_error_title"),
-            TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
-            isCritical: true, okAction: () => mayRetry = true, noAction: StaticFunctions.Quit);
-
+        PopupManager.instance?.OpenRetryOrQuit(TextTable.Get("www_error_net"), () => mayRetry = true);
         yield return Wait.Until(() => mayRetry);
     }
 }

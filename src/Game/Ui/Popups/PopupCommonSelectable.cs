@@ -11,6 +11,7 @@ public abstract class PopupCommonSelectable : ColumnPopup
 
     private readonly Node textRoom;
     private readonly GameButton[] buttons;
+    private readonly AndroidBackTarget backKey;
     private readonly Action?[] action;
     private readonly bool[] isAction;
     private readonly bool[] isActionCall;
@@ -32,6 +33,7 @@ public abstract class PopupCommonSelectable : ColumnPopup
                 : Buttons.Add("", tone, () => OnTapAction(id));
         }
 
+        backKey = buttons[^1].Children.OfType<AndroidBackTarget>().Single();
         action = new Action?[buttons.Length];
         isAction = new bool[buttons.Length];
         isActionCall = new bool[buttons.Length];
@@ -69,6 +71,9 @@ public abstract class PopupCommonSelectable : ColumnPopup
 
     /// <summary>The effect that sounds when the popup has opened, this one time.</summary>
     public void SetOnOpenSE(SE_PACK00.Cue cue) => onOpenSE = cue;
+
+    /// <summary>The back key gives no answer, this one time.</summary>
+    public void IgnoreBackKey() => backKey.IsActive = false;
 
     public void OnTapAction(int id)
     {
@@ -115,6 +120,7 @@ public abstract class PopupCommonSelectable : ColumnPopup
         }
 
         actionClose = null;
+        backKey.IsActive = true;
         base.OnDisabled();
     }
 }

@@ -1,4 +1,6 @@
+using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Tables;
 
 namespace Vivevu.Ui;
 
@@ -28,6 +30,16 @@ public sealed partial class PopupManager
         popup.SetupTiming([isCallActionA, isCallActionB]);
         popup.ClosesOutside = isOutsideClose;
         return popup;
+    }
+
+    /// <summary>Tells of a failure without which the game can't go on. Only its button ends the game, never the back key.</summary>
+    public void OpenRetryOrQuit(string text, Action retry)
+    {
+        var popup = OpenSelectable(
+            text, TextTable.Get("www_error_title"), TextTable.Get("www_error_retry"), TextTable.Get("common_exit"),
+            isCritical: true, okAction: retry, noAction: StaticFunctions.Quit);
+
+        ((PopupCommonSelectable)popup).IgnoreBackKey();
     }
 
     /// <summary>Shows a dialog whose texts, pictures and answers come out of a bundle.</summary>
