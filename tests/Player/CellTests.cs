@@ -28,6 +28,22 @@ public class CellTests
     }
 
     [Test]
+    public void ALateFigureNeverReplacesOneThatWasAskedForAfterIt()
+    {
+        using var game = new TestGame("Rolls");
+        var figure = game.World.Root.Add(new LoadedFigure());
+        figure.Run(figure.Show(character: 1, skin: 1));
+        game.Until(() => figure.Figure is not null);
+        var first = figure.Figure;
+
+        figure.Run(figure.Show(character: 9, skin: 1));
+        figure.Run(figure.Show(character: 1, skin: 1));
+        game.Wait(1);
+
+        Assert.That(figure.Figure, Is.SameAs(first));
+    }
+
+    [Test]
     public void ACellKeepsNothingOfTheUnitBefore()
     {
         using var game = new TestGame("Rolls");
