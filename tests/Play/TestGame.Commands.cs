@@ -13,6 +13,15 @@ internal sealed partial class TestGame
     /// <summary>Taps a text, a node's name or a place such as "375,300", as soon as a finger can reach it.</summary>
     public TestGame Tap(string what) => Play(Steps.Tap(what));
 
+    /// <summary>Taps what shows now twice in a row, without waiting for the first tap's answer.</summary>
+    public TestGame TapTwice(string what)
+    {
+        var node = Driver.Sight.Find(what)[0];
+        var place = node.ToWorld(node.Rect.Centre);
+        Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
+        return this;
+    }
+
     /// <summary>Ends the title's opening and taps the title.</summary>
     public TestGame TapTitle()
     {

@@ -22,9 +22,7 @@ public class ExchangeTests
         var promised = game.Find<UnitExchangeEffectManager>().All<ItemCell>().Where(cell => cell.IsActive);
         Assert.That(promised.Select(cell => cell.Count), Is.EqualTo([2, 1]));
 
-        var button = game.Driver.Sight.Find("交換する")[0];
-        var place = button.ToWorld(button.Rect.Centre);
-        game.ServerSlow().Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
+        game.ServerSlow().TapTwice("交換する");
         game.Back().Until("結果").Tap("閉じる").Until("0 / 10");
 
         int Gained(int item) => game.Account.Items.Count(PresentType.ItemUnit, item) - before.Items.Count(PresentType.ItemUnit, item);

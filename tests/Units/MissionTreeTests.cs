@@ -28,7 +28,7 @@ public class MissionTreeTests
         using var game = OpenTree(claimed: HandOver - 1, firstItems: 7, secondItems: 3);
 
         game.Tap("node_1_3").Tap("わたす").Tap("やめる").Tap("claim").Until("hand_over").Wait(0.5f).ServerSlow();
-        TapTwice(game, "hand_over");
+        game.TapTwice("hand_over");
         game.Back().Until("レベル26までが開放されました").Tap("閉じる").Until("4/19");
 
         Assert.That(Stock(game), Is.EqualTo((2, 0)));
@@ -76,7 +76,7 @@ public class MissionTreeTests
 
         game.Tap("node_1_0").Tap("condition_0").Until("ユニットのレベルを3にする").Tap("閉じる");
         game.Tap("prize_0").Until("閉じる").Expect("800").Tap("閉じる").Until("claim").Wait(0.5f).ServerSlow();
-        TapTwice(game, "claim");
+        game.TapTwice("claim");
         game.Until("プレゼントボックス").Tap("prize_0").Wait(0.6f).Back().Until(Success).Wait(0.5f).Back().Until("1/19");
 
         var sent = game.Account.Presents.List.Where(present => present.Place == Place.MissionTree).Select(present => present.Reward);
@@ -155,10 +155,4 @@ public class MissionTreeTests
 
     private static (int, int) Stock(TestGame game)
         => (game.Account.Items.Count(PresentType.ItemMaterial, 6), game.Account.Items.Count(PresentType.ItemMaterial, 9));
-
-    private static void TapTwice(TestGame game, string name)
-    {
-        var place = game.Driver.Sight.Find(name)[0].WorldPosition;
-        game.Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
-    }
 }

@@ -12,13 +12,13 @@ public class OlderScreenTests
     public void TheTwoViewsOfAUnitSwitchOneAtATime()
     {
         using var game = UnitScene.With();
-        game.Open("Unit_MainDetail").Until("スキル発動");
+        var popup = game.Open("Unit_MainDetail").Until("スキル発動").Find<PopupUnitMainDetail>();
 
         game.Tap("すがた").Tap("ステータス").Wait(1);
-        Assert.That(game.Find<PopupUnitMainDetail>().nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.GREPHIC), "a tap in the fade is dropped");
+        Assert.That(popup.nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.GREPHIC), "a tap in the fade is dropped");
 
         game.Tap("ステータス").Wait(1);
-        Assert.That(game.Find<PopupUnitMainDetail>().nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.STATE));
+        Assert.That(popup.nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.STATE));
     }
 
     [TestCase("仲間", "Unit_00_Top")]
@@ -40,6 +40,9 @@ public class OlderScreenTests
 
         game.Open("Unit_BubbleList").TapUnit(2).Open("Unit_Menu").Tap("favorite").Until("お供 変更").Tap("閉じる").Wait(0.3f);
         Assert.That(game.PartyKinds()[0], Is.EqualTo(2));
+
+        var flagged = game.Find<UnitBubblePages>().All<UnitBubble>().Single(cell => cell.IsLive && cell.Marks.Flag == UnitFlag.Partner);
+        Assert.That(flagged.UnitId, Is.EqualTo(2), "the list under the card follows");
 
         game.Tap("くわしく").Until("大きく").Wait(0.5f);
         Assert.That(game.Sees("やめる"), Is.False);

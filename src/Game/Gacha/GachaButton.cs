@@ -6,8 +6,6 @@ namespace Vivevu.Gacha;
 /// <summary>The button of a draw, with the price below its words. It is dimmed while the player can't pay, but still answers.</summary>
 public sealed class GachaButton : GameButton
 {
-    private static readonly Color tooDear = new(255, 138, 128);
-
     private readonly Color ink;
     private readonly Row tag;
     private readonly Sprite icon;
@@ -54,6 +52,6 @@ public sealed class GachaButton : GameButton
     public override void LateUpdate(float seconds)
     {
         dimmer.Alpha = isDimmer && IsEnabled ? 0.42f : 0;
-        num.Tint = isDimmer && IsEnabled ? tooDear : ink;
+        num.Tint = isDimmer && IsEnabled ? Palette.TooDear : ink;
     }
 }

@@ -11,9 +11,6 @@ namespace Vivevu.Shop;
 [Template("Shop_Goldfish")]
 public sealed class PopupShopGoldfish() : PurchasePopup(TextTable.Get("gold_fish_shop_frame"), "icon_garden")
 {
-    /// <summary>Told when the frame has been bought.</summary>
-    public Action? Bought { get; set; }
-
     public override long NeedCurrency => GardenRules.FramePrice;
 
     public override void SetParmater()
@@ -34,11 +31,5 @@ public sealed class PopupShopGoldfish() : PurchasePopup(TextTable.Get("gold_fish
             StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Goldfish, 0);
             bought?.Invoke();
         }));
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Bought = null;
     }
 }

@@ -14,9 +14,6 @@ public sealed class PopupShopUnitCapacityIncrease() : PurchasePopup(TextTable.Ge
     public const string NowCapacityFormat = "現在の保有枠　{0}";
     public const int AddCapacity = UnitRules.PlacesAPurchase;
 
-    /// <summary>Told when the room has been bought.</summary>
-    public Action? Bought { get; set; }
-
     public override long NeedCurrency => UnitRules.PlacesPrice;
 
     public override void SetParmater()
@@ -38,11 +35,5 @@ public sealed class PopupShopUnitCapacityIncrease() : PurchasePopup(TextTable.Ge
             StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Capacity, beforeCapacity);
             bought?.Invoke();
         }));
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Bought = null;
     }
 }

@@ -23,6 +23,7 @@ public sealed class GachaCutScene : GachaTimeline
     private readonly Label itemName;
     private readonly Badge newMark;
     private Routine? figureLoading;
+    private Routine? voiceLoading;
     private int missing;
 
     // Counts the set-ups, so that a picture which comes too late for its prize isn't shown with the next.
@@ -44,6 +45,8 @@ public sealed class GachaCutScene : GachaTimeline
     /// <summary>The picture of what a five-star unit says, if it has come.</summary>
     public string? Line => Part<Sprite>("line").Source;
 
+    private bool IsLoaded => missing == 0 && figureLoading is not { IsRunning: true } && voiceLoading is not { IsRunning: true };
+
     /// <summary>Fills the scene, and ends when its pictures are there or were waited for long enough.</summary>
     /// <param name="prize">What it presents.</param>
     /// <param name="host">Loads for the scene, which is hidden meanwhile.</param>
@@ -51,7 +54,7 @@ public sealed class GachaCutScene : GachaTimeline
     {
         (round, missing) = (round + 1, 0);
         figureLoading?.Stop();
-        figureLoading = null;
+        figureLoading = voiceLoading = null;
         figure.Alpha = 0;
         Part<Sprite>("imgChara").IsActive = true;
         Part<Sprite>("imgName").Source = Part<Sprite>("line").Source = null;
@@ -65,7 +68,7 @@ public sealed class GachaCutScene : GachaTimeline
         else
             SetupItem(prize, host);
 
-        yield return Patience.Until(() => missing == 0 && figureLoading is not { IsRunning: true });
+        yield return Patience.Until(() => IsLoaded);
     }
 
     private void SetupUnit(UnitTable.Master unit, Node host)
@@ -78,6 +81,10 @@ public sealed class GachaCutScene : GachaTimeline
         units.getSpriteUnit(unit.id_chara, unit.id_skin, Into("imgBubbleChara"), unitdetail: true);
         units.getSpriteName(unit.id_chara, Into("imgName"));
         figureLoading = host.Run(figure.Show(unit.id_chara, unit.id_skin));
+
+        // Only the two higher scenes have a voice. Read at its cue, its file would hold up a frame in the middle of the scene.
+        if (unit.rare >= GachaPrize.TopRarity - 1)
+            voiceLoading = host.Run(SoundManager.IEPrepareVoice(unit.id_chara));
 
         if (unit.rare == GachaPrize.TopRarity)
             units.getSpriteSerif(unit.id_unit, Into("line"));

@@ -116,7 +116,7 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
 
     protected override void OnDisabled() => (CuePlayableAsset.Channel, current_unit) = (0, null);
 
-    /// <summary>A sound that is true to the draw, also where the lantern keeps its secret.</summary>
+    /// <summary>A sound that tells the best rarity of the draw, also where the movie promises less.</summary>
     private static IEnumerator UIGachaSeStart(int best)
     {
         yield return Wait.Seconds(HintTime);

@@ -107,11 +107,14 @@ public sealed class GachaMoviePlayer : Node
         Status = MovieStatus.Finish;
     }
 
-    public override void Update(float seconds)
+    /// <summary>Notes that the latter half has ended, also by an error.</summary>
+    public void PlayProc()
     {
         if (Status == MovieStatus.PlayLatterHalf && latterHalf.Status != PlayerStatus.Playing)
             Status = MovieStatus.End;
     }
+
+    public override void Update(float seconds) => PlayProc();
 
     protected override void OnEnabled() => Cover();
 

@@ -33,14 +33,16 @@ public sealed record GachaRates(
             Units(GachaKey.Pickup), Units(GachaKey.Normal), Units(GachaKey.Certainty),
             Rarities(GachaKey.Rarities), Rarities(GachaKey.CertainRarities), [.. data.RecordsOrNone(GachaKey.Gifts).Select(Gift)]);
 
+        static UnitRate Unit(Dictionary<string, object?> row)
+            => new(new UnitData(row.Int(UnitKey.UnitId)).data, row.Text(GachaKey.Rate), row.Bool(GachaKey.IsPickup));
+
         static GiftRate Gift(Dictionary<string, object?> row)
             => new((PresentType)row.Int(ItemKey.Type), row.Int(ItemKey.Id), row.Text(GachaKey.Rate));
 
         UnitRate[] Units(string list) =>
         [
             .. data.RecordsOrNone(list)
-                .Select(
-                    row => new UnitRate(new UnitData(row.Int(UnitKey.UnitId)).data, row.Text(GachaKey.Rate), row.Bool(GachaKey.IsPickup)))
+                .Select(Unit)
                 .OrderByDescending(rate => rate.Unit.rare)
                 .ThenByDescending(rate => rate.IsPickup)
                 .ThenBy(rate => rate.Percent)

@@ -11,6 +11,8 @@ public sealed class HeaderUI : Sprite
 {
     private const float RefreshTime = 0.25f;
 
+    private static readonly Color staminaColour = new(201, 245, 184);
+
     private readonly UserLevelData localRank = new();
     private readonly Sprite rankExpGauge;
     private readonly Label labelRank;
@@ -50,11 +52,18 @@ public sealed class HeaderUI : Sprite
             Purse("stamina", Currency.Stamina, x: 128, width: 170, digits: 5),
             Purse("money", Currency.Game, x: 322, width: 206, digits: 8),
             Purse("price", Currency.Prime, x: 552, width: 186, digits: 7),
-            staminaCaption = Note("あと", 196, Corner.Right, new(201, 245, 184)),
-            labelStaminaTime = Note("00:00:00", 294, Corner.Right, new(201, 245, 184)),
+            staminaCaption = Note("あと", 196, Corner.Right, staminaColour),
+            labelStaminaTime = Note("00:00:00", 294, Corner.Right, staminaColour),
             Note("経験", 356, Corner.Left, Palette.Gold),
             labelRankExp = Note("", 526, Corner.Right, Palette.Gold),
         ];
+    }
+
+    /// <summary>How long the next point of stamina takes, when all of it is back at a given moment.</summary>
+    public static string TimeToNext(long fullAt, long now)
+    {
+        var rest = (fullAt - now) % UserData.HealIntervalTime;
+        return TimeSpan.FromSeconds(Math.Max(rest, 0)).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
     protected override void OnEnabled() => Run(IEUpdate());
@@ -63,7 +72,7 @@ public sealed class HeaderUI : Sprite
         => new(text, TextStyles.Small.In(colour)) { Anchor = Corner.TopLeft, Pivot = side, Position = new(x, -85) };
 
     private static PurseView Purse(string name, Currency currency, float x, float width, int digits)
-        => new(currency, digits) { Name = name, Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(x, -44), Size = new(width, 48) };
+        => new PurseView(currency, digits) { Name = name, Pivot = Corner.Left, Size = new(width, 48) }.At(x, 44);
 
     private IEnumerator IEUpdate()
     {
@@ -86,12 +95,5 @@ public sealed class HeaderUI : Sprite
         UserData.StaminaUpdate();
         labelStaminaTime.Text = TimeToNext(UserData.stamina_time, UnixDatetime.Now);
         (staminaCaption.Text, labelStaminaTime.Alpha) = UserData.stamina_time > UnixDatetime.Now ? ("あと", 1) : ("満タン", 0.35f);
-    }
-
-    /// <summary>How long the next point of stamina takes, when all of it is back at a given moment.</summary>
-    public static string TimeToNext(long fullAt, long now)
-    {
-        var rest = (fullAt - now) % UserData.HealIntervalTime;
-        return TimeSpan.FromSeconds(Math.Max(rest, 0)).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
     }
 }

@@ -27,6 +27,12 @@ public static class Palette
     /// <summary>What is chosen has an edge of it.</summary>
     public static readonly Color Chosen = new(240, 112, 46);
 
+    /// <summary>The arrow between a value before and after, on paper.</summary>
+    public static readonly Color Arrow = new(201, 138, 75);
+
+    /// <summary>A price that the player can't pay, on a dark ground.</summary>
+    public static readonly Color TooDear = new(255, 138, 128);
+
     private static readonly Color[] bubbles =
     [
         new(239, 59, 63), new(63, 99, 230), new(255, 208, 46), new(67, 191, 87),
@@ -35,4 +41,7 @@ public static class Palette
 
     /// <summary>The glass of a bubble, by the colour's number from 1 to 8.</summary>
     public static Color OfBubble(int number) => bubbles[number - 1];
+
+    /// <summary>The pale ground behind the face of a unit of that colour.</summary>
+    public static Color BehindFace(int number) => Color.Lerp(OfBubble(number), Cream, 0.42f);
 }

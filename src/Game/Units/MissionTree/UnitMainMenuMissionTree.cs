@@ -43,7 +43,7 @@ public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
                     count = new Label("", TextStyles.Number) { Size = new(78, 38), Align = Corner.Right }.At(668, 37),
                 ],
             },
-            new TitleBar("鍛錬の道", () => SceneInitializeUnit.OpenMenu(SceneInitializeUnit.MenuIndex.Unit_00_Top)),
+            new TitleBar("鍛錬の道", () => Open(SceneInitializeUnit.MenuIndex.Unit_00_Top)),
         ];
     }
 
@@ -98,7 +98,8 @@ public sealed class UnitMainMenuMissionTree : UnitMainMenuBase
             this.RunGuarded(IEDraw(unit, map.Advance));
     }
 
-    public override void Update(float seconds) => World!.Input.IsMultiTouch = map.scroll.isEnablePinch = PopupManager.instance?.IsOpen() != true;
+    public override void Update(float seconds)
+        => World!.Input.IsMultiTouch = map.scroll.isEnablePinch = PopupManager.instance?.IsOpen() != true;
 
     protected override void OnDisabled()
     {

@@ -9,7 +9,7 @@ namespace Vivevu.Units;
 public sealed class UnitBars : Node
 {
     private const int RowPitch = 72;
-    private const int WithCap = 0;
+    private const int WithCap = UnitLevelControl.WithCap;
 
     private static readonly ParticleStyle sparks = new()
     {

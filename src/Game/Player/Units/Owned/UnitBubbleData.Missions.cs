@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Rules.Tables;
+using Vivevu.Rules.Wire;
 
 using static Vivevu.Rules.Tables.MissionTreeFlag;
 
@@ -23,10 +24,7 @@ public sealed partial class UnitBubbleData
     public bool IsInitedMission() => missionTreeFrags is not null;
 
     /// <summary>Makes the lines from the tree, with nothing achieved, unless the server told of them.</summary>
-    public void LoadMissionFrag()
-        => missionTreeFrags ??= [.. Enumerable.Range(0, Lines).Select(line
-            => Enumerable.Range(0, Tree.GetLineLength(line))
-                .Select(pos => Tree.GetData(line, pos)!.index < 1 ? NoMission : Open).ToList())];
+    public void LoadMissionFrag() => missionTreeFrags ??= [.. Enumerable.Range(0, Lines).Select(FreshLine)];
 
     /// <summary>Takes the lines as the server told them; all three or none.</summary>
     public void InitMissionTree(List<int>? listU, List<int>? listC, List<int>? listD)
@@ -59,13 +57,13 @@ public sealed partial class UnitBubbleData
         var states = new Dictionary<int, int>();
 
         foreach (var row in list.OfType<Dictionary<string, object?>>())
-            states.TryAdd(row.Int("stage_no"), row.Int("state"));
+            states.TryAdd(row.Int(GrowthKey.Mission), row.Int(GrowthKey.State));
 
-        ForEachNode((line, pos, node) =>
+        foreach (var (line, pos, node) in Nodes())
         {
             if (states.TryGetValue(node.index, out var state))
                 missionTreeFrags[line][pos] = state;
-        });
+        }
 
         readed_story = null;
     }
@@ -107,23 +105,18 @@ public sealed partial class UnitBubbleData
 
     public bool[] ResetReadedStorys()
     {
-        var stories = new bool[Stories];
+        var won = Nodes()
+            .Where(place => GetMissionTreeFrag(place.Line, place.Pos) == Claimed)
+            .SelectMany(place => Missions.GetData(place.Node.index)?.price ?? [])
+            .Where(prize => prize.type_price == MissionTreeDataList.PriceType.Story)
+            .Select(prize => prize.num)
+            .ToHashSet();
 
-        if (missionTreeFrags is not null)
-        {
-            ForEachNode((line, pos, node) =>
-            {
-                if (missionTreeFrags[line][pos] != Claimed || Missions.GetData(node.index) is not { } mission)
-                    return;
-
-                foreach (var prize in mission.price.Where(
-                    prize => prize.type_price == MissionTreeDataList.PriceType.Story && prize.num is >= 1 and <= Stories))
-                    stories[prize.num - 1] = true;
-            });
-        }
-
-        return readed_story = stories;
+        return readed_story = [.. Enumerable.Range(1, Stories).Select(won.Contains)];
     }
+
+    private List<int> FreshLine(int line)
+        => [.. Enumerable.Range(0, Tree.GetLineLength(line)).Select(pos => Tree.GetData(line, pos)!.index < 1 ? NoMission : Open)];
 
     private void Walk(int line, int from, List<MissionTreeDataList.Mission> missions, List<MissionTreeMap.Point> points)
     {
@@ -147,24 +140,24 @@ public sealed partial class UnitBubbleData
                 continue;
 
             if (node.isNodeUp)
-                Walk(0, pos, missions, points);
+                Walk(MissionTreeMap.UpperBranch, pos, missions, points);
 
             if (node.isNodeDown)
-                Walk(2, pos, missions, points);
+                Walk(MissionTreeMap.LowerBranch, pos, missions, points);
         }
     }
 
     private bool HasFlag(int line, int pos)
         => line >= 0 && pos >= 0 && missionTreeFrags is { } lines && line < lines.Count && pos < lines[line].Count;
 
-    private void ForEachNode(Action<int, int, MissionTreeMap.Node> action)
+    private IEnumerable<(int Line, int Pos, MissionTreeMap.Node Node)> Nodes()
     {
-        for (var line = 0; line < missionTreeFrags!.Count; line++)
+        for (var line = 0; line < missionTreeFrags?.Count; line++)
         {
             for (var pos = 0; pos < missionTreeFrags[line].Count; pos++)
             {
                 if (Tree.GetData(line, pos) is { } node)
-                    action(line, pos, node);
+                    yield return (line, pos, node);
             }
         }
     }

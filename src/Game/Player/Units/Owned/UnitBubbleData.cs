@@ -20,6 +20,12 @@ public sealed partial class UnitBubbleData
 
     public UnitData myUnitData { get; private set; }
 
+    /// <summary>The name without the unit's title.</summary>
+    public string CharacterName => myUnitData.data.CharacterName;
+
+    /// <summary>The player has locked it against the exchange.</summary>
+    public bool IsProtected => getUnitProtection() == 1;
+
     /// <summary>Takes newer values for keys that the record already has.</summary>
     public void Reset(IReadOnlyDictionary<UnitResources.UNIT_INFO, long> datas)
     {

@@ -10,7 +10,7 @@ public sealed record UnitRecord(
 {
     private const int ShortestTree = 2;
 
-    private static readonly Dictionary<string, UNIT_INFO> small = new()
+    private static readonly Dictionary<string, UNIT_INFO> intKeys = new()
     {
         [UnitKey.UnitId] = UNIT_INFO.UNIT_ID,
         [UnitKey.Level] = UNIT_INFO.UNIT_LV,
@@ -29,7 +29,7 @@ public sealed record UnitRecord(
         [UnitKey.IsProtected] = UNIT_INFO.PROTECTION,
     };
 
-    private static readonly Dictionary<string, UNIT_INFO> large = new()
+    private static readonly Dictionary<string, UNIT_INFO> longKeys = new()
     {
         [UnitKey.UserId] = UNIT_INFO.USER_ID,
         [UnitKey.UniqueId] = UNIT_INFO.UNIQUE_ID,
@@ -49,14 +49,14 @@ public sealed record UnitRecord(
 
         foreach (var (key, value) in datas)
         {
-            if (small.TryGetValue(key, out var info))
+            if (intKeys.TryGetValue(key, out var info))
                 Add(info, ReplyValues.ToInt(value, key), key);
-            else if (large.TryGetValue(key, out info))
+            else if (longKeys.TryGetValue(key, out info))
                 Add(info, ReplyValues.ToLong(value, key), key);
         }
 
         if (!values.TryGetValue(UNIT_INFO.UNIQUE_ID, out var id))
-            throw new FormatException("A unit without its unique id belongs to nobody.");
+            throw new FormatException("A unit has no unique id.");
 
         return new UnitRecord(id, values, Tree(UnitKey.UpperTree), Tree(UnitKey.CentreTree), Tree(UnitKey.LowerTree));
 

@@ -30,7 +30,7 @@ public sealed partial class UnitResources
             return;
         }
 
-        int[] ids = [stage.unitId, .. ((int[])[stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3]).Where(id => id >= 0)];
+        int[] ids = [stage.unitId, .. OtherFacesOf(stage).Where(id => id >= 0)];
 
         for (var face = 0; face < ids.Length; face++)
         {
@@ -58,6 +58,8 @@ public sealed partial class UnitResources
     public void AutoSelectLikeUnit(Action<UnitBubbleData?> callback, PazzleStageData stage, IEnumerable<int>? effectUnits = null)
         => Run(IEAutoSelectLikeUnit(callback, stage, effectUnits ?? []));
 
+    private static int[] OtherFacesOf(PazzleStageData stage) => [stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3];
+
     private IEnumerator IEAutoSelectLikeUnit(Action<UnitBubbleData?> callback, PazzleStageData stage, IEnumerable<int> effectUnits)
     {
         yield return StaticAPI.IEGetUnitList(this);
@@ -77,15 +79,12 @@ public sealed partial class UnitResources
 
     private UnitBubbleData? ChooseFor(PazzleStageData stage, IEnumerable<int> effectUnits)
     {
-        int[] kinds = [.. ((int[])[stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3]).Where(id => id > 0).Distinct()];
+        int[] kinds = [.. OtherFacesOf(stage).Prepend(stage.unitId).Where(id => id > 0).Distinct()];
         var characters = kinds.Where(LoadedTables.Unit.dataMaster.ContainsKey)
             .Select(id => LoadedTables.Unit.dataMaster[id].id_chara).Distinct();
 
         return Best(effectUnits.Where(id => id > 0).Select(FindUnitToUnitId))
             ?? Best(kinds.Select(FindUnitToUnitId))
             ?? Best(characters.Select(FindUnitToCharaId));
-
-        static UnitBubbleData? Best(IEnumerable<UnitBubbleData?> candidates)
-            => candidates.Aggregate((UnitBubbleData?)null, (best, candidate) => GetChangeValue(candidate, best) > 0 ? candidate : best);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Vivevu.App;
 using Vivevu.Engine;
 
@@ -9,7 +10,6 @@ public sealed partial class UnitResources
 {
     private const int BUBBLE_MAX = 8;
     private const int RARE_MAX = 5;
-    private const int Fields = 6;
 
     private bool[] bubble = new bool[BUBBLE_MAX];
     private bool[] rareFilterType = new bool[RARE_MAX];
@@ -37,20 +37,7 @@ public sealed partial class UnitResources
     {
         (bubble, rareFilterType) = (new bool[BUBBLE_MAX], new bool[RARE_MAX]);
         (arrayType, orderby, arrayType2, orderby2) = (0, false, (int)ARRAY_INFO.NOT_SETTING, false);
-
-        var fields = ReadSortFile().Split(',');
-
-        if (fields.Length == Fields
-            && ReadFlags(fields[0], BUBBLE_MAX) is { } colours
-            && int.TryParse(fields[1], CultureInfo.InvariantCulture, out var first)
-            && bool.TryParse(fields[2], out var firstDown)
-            && int.TryParse(fields[3], CultureInfo.InvariantCulture, out var second)
-            && bool.TryParse(fields[4], out var secondDown)
-            && ReadFlags(fields[5], RARE_MAX) is { } rarities)
-        {
-            (bubble, rareFilterType) = (colours, rarities);
-            (arrayType, orderby, arrayType2, orderby2) = (first, firstDown, second, secondDown);
-        }
+        KeptFile.Read(SortFile, bytes => TakeSortLine(Encoding.UTF8.GetString(bytes)));
     }
 
     public void saveSortData()
@@ -59,9 +46,7 @@ public sealed partial class UnitResources
 
         try
         {
-            Directory.CreateDirectory(SystemFiles.Folder);
-            File.WriteAllText(SortFile + ".new", line);
-            File.Move(SortFile + ".new", SortFile, overwrite: true);
+            KeptFile.Write(SortFile, Encoding.UTF8.GetBytes(line));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -100,17 +85,20 @@ public sealed partial class UnitResources
     /// <summary>For each rarity whether its units are hidden.</summary>
     public bool[] getRareViewList() => rareFilterType;
 
-    private static string ReadSortFile()
+    private bool TakeSortLine(string line)
     {
-        try
-        {
-            return File.Exists(SortFile) ? File.ReadAllText(SortFile) : "";
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Faults.Warn($"{SortFile} can't be read: {error.Message}");
-            return "";
-        }
+        if (line.Split(',') is not [var colourFlags, var firstKey, var firstOrder, var secondKey, var secondOrder, var rarityFlags]
+            || ReadFlags(colourFlags, BUBBLE_MAX) is not { } colours
+            || ReadFlags(rarityFlags, RARE_MAX) is not { } rarities
+            || !int.TryParse(firstKey, CultureInfo.InvariantCulture, out var first)
+            || !int.TryParse(secondKey, CultureInfo.InvariantCulture, out var second)
+            || !bool.TryParse(firstOrder, out var firstDown)
+            || !bool.TryParse(secondOrder, out var secondDown))
+            return false;
+
+        (bubble, rareFilterType) = (colours, rarities);
+        (arrayType, orderby, arrayType2, orderby2) = (first, firstDown, second, secondDown);
+        return true;
     }
 
     private static bool[]? ReadFlags(string text, int count)

@@ -8,6 +8,7 @@ public sealed partial class UnitResources : Singleton<UnitResources>
 {
     private static readonly SortedDictionary<long, UnitBubbleData> userBubbleData = [];
 
+    // Until the login tells the party, these name no unit.
     private long likeBubbleID = 201802111;
     private long sub1BubbleID = 201802112;
     private long sub2BubbleID = 201802113;
@@ -47,6 +48,20 @@ public sealed partial class UnitResources : Singleton<UnitResources>
     /// <summary>The unit last tapped in a list.</summary>
     public long lastSelectedUnit { get; set; }
 
+    public Party Party => new(likeBubbleID, sub1BubbleID, sub2BubbleID);
+
+    // The tables come and go with the scenes, and none was there when this manager started.
+    private UnitManager? Known
+    {
+        get
+        {
+            if (unitManager is null)
+                init();
+
+            return unitManager;
+        }
+    }
+
     public static SortedDictionary<long, UnitBubbleData> getUserUnitData() => userBubbleData;
 
     /// <summary>Reads what the tables tell of all units. Only the first call does, the sort order is read each time.</summary>
@@ -61,18 +76,6 @@ public sealed partial class UnitResources : Singleton<UnitResources>
         getArrayData();
     }
 
-    // The tables come and go with the scenes, and none was there when this manager started.
-    private UnitManager? Known
-    {
-        get
-        {
-            if (unitManager is null)
-                init();
-
-            return unitManager;
-        }
-    }
-
     /// <summary>Stores a list of records. One that can't be read spoils none: they are all read before the first is stored.</summary>
     public void SetUserUnitDataList(List<object?> list, bool isClear)
     {
@@ -82,9 +85,10 @@ public sealed partial class UnitResources : Singleton<UnitResources>
                 .Select(row => UnitRecord.Read(row as Dictionary<string, object?> ?? throw new FormatException("A unit is no record."))),
         ];
 
-        // Only a unit that stays in the store can do without its kind. Nothing changes unless all records can be stored.
-        if (records.Any(
-            record => !record.Values.ContainsKey(UNIT_INFO.UNIT_ID) && (isClear || !userBubbleData.ContainsKey(record.UniqueId))))
+        // Only a unit that stays in the store can do without its kind.
+        var newcomers = records.Where(record => isClear || !userBubbleData.ContainsKey(record.UniqueId));
+
+        if (newcomers.Any(record => !record.Values.ContainsKey(UNIT_INFO.UNIT_ID)))
             throw new FormatException("A new unit has no unit id.");
 
         if (isClear)
@@ -135,7 +139,7 @@ public sealed partial class UnitResources : Singleton<UnitResources>
     /// <summary>Puts a unit into a place as the server does, here and in the player's own state.</summary>
     public void SetParty(int place, long id)
     {
-        if (new Party(likeBubbleID, sub1BubbleID, sub2BubbleID).With(place, id) is not { } party)
+        if (Party.With(place, id) is not { } party)
             return;
 
         likeBubbleID = UserData.my_unit_id = party.Partner;

@@ -8,8 +8,6 @@ namespace Vivevu.Player;
 /// </summary>
 public sealed class BalancePanel : Sprite
 {
-    private static readonly Color arrowColour = new(201, 138, 75);
-
     private readonly Sprite icon;
     private readonly Label before;
     private readonly Label after;
@@ -23,7 +21,7 @@ public sealed class BalancePanel : Sprite
             icon = new Sprite { Anchor = Corner.Left, Position = new(48, 1), Size = new(56, 56), Fit = Fit.Inside },
             new Label(caption, TextStyles.Note) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(86, 0) },
             before = Counter(right: 262, width: 150),
-            new Label("→", TextStyles.Large.In(arrowColour)) { Anchor = Corner.Right, Position = new(-228, 0) },
+            new Label("→", TextStyles.Large.In(Palette.Arrow)) { Anchor = Corner.Right, Position = new(-228, 0) },
             after = Counter(right: 26, width: 172),
         ];
         after.FontSize = TextStyles.Large.Size;

@@ -11,8 +11,6 @@ public sealed class PriceButton : GameButton
 {
     private const float Gap = 12;
 
-    private static readonly Color tooDear = new(255, 138, 128);
-
     private readonly Row tag;
     private readonly Sprite icon;
     private readonly Label amount;
@@ -56,7 +54,7 @@ public sealed class PriceButton : GameButton
     /// <summary>Text and price stand side by side in the middle; where they don't fit, the text shrinks.</summary>
     private void Arrange()
     {
-        amount.Tint = CanPay ? Color.White : tooDear;
+        amount.Tint = CanPay ? Color.White : Palette.TooDear;
         tag.Arrange();
 
         var tagWidth = !tag.IsActive ? 0 : tag.Size.X + (Text.Length > 0 ? Gap : 0);

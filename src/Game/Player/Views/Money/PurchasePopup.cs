@@ -43,6 +43,9 @@ public abstract class PurchasePopup : ColumnPopup
 
     public abstract long NeedCurrency { get; }
 
+    /// <summary>For this opening: what an offer calls once the server has sold its thing.</summary>
+    public Action? Bought { get; set; }
+
     /// <summary>What the purchase changes, in a few large words.</summary>
     protected Label Offer { get; }
 
@@ -78,5 +81,11 @@ public abstract class PurchasePopup : ColumnPopup
     {
         base.OnEnabled();
         SetParmater();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Bought = null;
     }
 }

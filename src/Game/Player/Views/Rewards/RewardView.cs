@@ -55,7 +55,7 @@ public sealed class RewardView : Column
 
         foreach (var shown in All<RewardIcon>().Where(shown => shown.IsLive))
         {
-            shown.Change(0.36f, share => shown.Scale = new Vector2(1 + (0.2f * MathF.Sin(share * MathF.PI))), Ease.OutQuad).Delayed(delay);
+            shown.Swell(by: 0.2f, seconds: 0.36f, Ease.OutQuad).Delayed(delay);
             delay += 0.07f;
         }
     }

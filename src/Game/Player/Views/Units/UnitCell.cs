@@ -108,7 +108,7 @@ public class UnitCell : SoundButton
         var needsFace = unitId != UnitId || look != shownLook || !hasFace;
         Reset(unitId, isUnknown);
         Caption.Text = caption;
-        back.Tint = isUnknown ? unknownBack : Color.Lerp(Palette.OfBubble(unit.id_bubble), Palette.Cream, 0.42f);
+        back.Tint = isUnknown ? unknownBack : Palette.BehindFace(unit.id_bubble);
         frame.Source = frames[unit.rare - 1];
         stars.tileCountX = unit.rare;
 

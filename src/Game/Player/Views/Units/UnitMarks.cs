@@ -80,7 +80,7 @@ public sealed class UnitMarks : Node
         Flag = FlagOf(unit.getUnitBubbleID());
         IsNew = unit.getNewFlag();
         HasPrize = unit.IsMissionNoGetPrice();
-        IsProtected = unit.getUnitProtection() == 1;
+        IsProtected = unit.IsProtected;
     }
 
     public void Clear()

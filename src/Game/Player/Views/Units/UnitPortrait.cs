@@ -4,7 +4,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Player;
 
-/// <summary>A player's unit in the evening light, with its stars and names. The lower right is left free for a button.</summary>
+/// <summary>A player's unit on a panel, with its stars and names. The lower right is left free for a button.</summary>
 public sealed class UnitPortrait : Sprite
 {
     /// <summary>The middle of the texts, from the left edge.</summary>

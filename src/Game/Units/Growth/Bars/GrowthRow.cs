@@ -7,14 +7,12 @@ namespace Vivevu.Units;
 /// <summary>The level or the skill level on paper: what it was, an arrow, what it becomes, and its bar.</summary>
 public sealed class GrowthRow : Node
 {
-    private static readonly Color arrowColour = new(201, 138, 75);
-
     public GrowthRow(bool isSkill, int width)
     {
         Size = new(width, 112);
         Add(Placing.Text(isSkill ? "スキルLv." : "レベル", TextStyles.Note, 2, 24, 116));
         Before = Add(new Label("", TextStyles.Body) { Pivot = Corner.Right }.At(width * 0.56f, 24));
-        Add(new Label("→", TextStyles.Large.In(arrowColour)).At(width * 0.62f, 24));
+        Add(new Label("→", TextStyles.Large.In(Palette.Arrow)).At(width * 0.62f, 24));
         Reached = Add(new Label("", TextStyles.Body) { Pivot = Corner.BottomLeft, LineSpacing = 1, Align = Corner.BottomLeft });
         Reached.At(width * 0.68f, 38);
         Bar = UnitResources.CreateProgress(this);
@@ -34,5 +32,5 @@ public sealed class GrowthRow : Node
     public void ShowAfter(string text, bool isHigher) => Reached.Text = isHigher ? $"<color=red><size=34>{text}</size></color>" : text;
 
     /// <summary>Lets the new level jump, to catch the eye.</summary>
-    public void Stress() => Reached.Change(0.3f, share => Reached.Scale = new(1 + (0.25f * Ease.Wave(share))));
+    public void Stress() => Reached.Swell(by: 0.25f, seconds: 0.3f);
 }

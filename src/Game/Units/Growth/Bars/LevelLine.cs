@@ -102,10 +102,10 @@ internal sealed class LevelLine(Label text, UnitProgress bar, bool isSkill)
         Old = $"{level}{slash}{Now.Cap}";
         text.Text = levelStr = nowTextStyle switch
         {
-            0 => Old,
-            1 => isSkill ? $"スキルLv{Old}" : $"lv{Old}",
-            2 => $"{level}",
-            4 => isSkill ? $"スキルLv {level} " : $"Lv {level}",
+            UnitLevelControl.WithCap => Old,
+            UnitLevelControl.WithNameAndCap => isSkill ? $"スキルLv{Old}" : $"lv{Old}",
+            UnitLevelControl.OnlyNumber => $"{level}",
+            UnitLevelControl.WithName => isSkill ? $"スキルLv {level} " : $"Lv {level}",
             _ => levelStr,
         };
     }

@@ -9,6 +9,9 @@ namespace Vivevu.Units;
 /// </summary>
 public sealed class UnitLevelControl : Node
 {
+    /// <summary>The text styles: "12 / 20", "lv12 / 20", "12" and "Lv 12". Any other leaves the text as it is.</summary>
+    public const int WithCap = 0, WithNameAndCap = 1, OnlyNumber = 2, WithName = 4;
+
     private readonly LevelLine levelLine;
     private readonly LevelLine skillLine;
     private Routine? job;

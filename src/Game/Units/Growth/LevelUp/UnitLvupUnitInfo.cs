@@ -42,7 +42,7 @@ public sealed class UnitLvupUnitInfo : Sprite
     {
         imgUnit.Show(unit.getUnitID(), $"LV {unit.getUnitLevel()}", skin: unit.getSelectUnitMainImageNumber());
         labelUnitSubName.Text = unit.getUnitName();
-        labelUnitName.Text = UnitInfoControl.CharacterName(unit);
+        labelUnitName.Text = unit.CharacterName;
         OnUpdateView(unit.BeginTraining());
     }
 

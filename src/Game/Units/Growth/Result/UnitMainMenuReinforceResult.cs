@@ -61,9 +61,9 @@ public sealed class UnitMainMenuReinforceResult : UnitMainMenuBase
         figure.Figure?.Hop();
     }
 
-    public static void OnButtonCheck()
-        => Open(
-            SelectedUnit.IsFullyGrown ? SceneInitializeUnit.MenuIndex.Unit_00_Top : SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);
+    public static void OnButtonCheck() => Open(SelectedUnit.IsFullyGrown
+        ? SceneInitializeUnit.MenuIndex.Unit_00_Top
+        : SceneInitializeUnit.MenuIndex.Unit_01_Reinforce_new);
 
     private static void ShowLevel(GrowthRow row, LevelTrack now, long expBefore)
     {

@@ -19,6 +19,7 @@ public sealed class UnitMissionTreeMap : Node
 
     private static readonly Vector2 massSize = new(229, 160);
     private static readonly Vector2 addCharaPos = new(108, -66);
+    private static readonly Vector2 jump = new(0, 46);
 
     private readonly Action<UnitMissionTreeItem> tapped;
     private readonly Node roads;
@@ -92,8 +93,7 @@ public sealed class UnitMissionTreeMap : Node
 
         character.StopMotions();
         character.Figure?.Play("feel_joy");
-        character.Change(StepTime, share
-            => character.Position = Vector2.Lerp(from, to, share) + new Vector2(0, 46 * MathF.Sin(share * MathF.PI)));
+        character.Change(StepTime, share => character.Position = Vector2.Lerp(from, to, share) + (jump * Ease.Wave(share)));
 
         if (goal != scrolled)
             scroll.Change(StepTime, share => scroll.VerticalPosition = MathHelper.Lerp(scrolled, goal, share), Ease.OutQuad);

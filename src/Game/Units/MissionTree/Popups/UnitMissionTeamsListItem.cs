@@ -78,8 +78,7 @@ public sealed class UnitMissionTeamsListItem : SoundButton
     public void ShowAchieved() => (tick.IsActive, progress.Text) = (true, "");
 
     /// <summary>The picture hops.</summary>
-    public void Celebrate(float delay)
-        => image.Change(0.4f, share => image.Scale = new Vector2(1 + (0.35f * MathF.Sin(share * MathF.PI))), Ease.OutQuad).Delayed(delay);
+    public void Celebrate(float delay) => image.Swell(by: 0.35f, seconds: 0.4f, Ease.OutQuad).Delayed(delay);
 
     private void ShowCondition(Teams condition)
     {

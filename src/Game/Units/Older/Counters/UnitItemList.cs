@@ -46,12 +46,7 @@ public sealed class UnitItemList : Node
             decisionButton = Foot("決定", ButtonTone.Red, OnClickConfirmOpen, 3),
         ];
 
-        holders =
-        [
-            .. Enumerable.Range(0, Kinds).Select(k
-                => Add(new UnitItemHolder(k + 1, () => ClickSelectItem(k), () => NowPlus(k), () => NowMinus(k)))
-                    .At(k < LevelKinds ? 70 + (k * 100) : 120 + ((k - LevelKinds) * 100), k < LevelKinds ? 124 : 312)),
-        ];
+        holders = [.. Enumerable.Range(0, Kinds).Select(AddHolder)];
 
         static Sprite Side(string name, Color colour)
             => new("slot") { Size = new(640, 206), Tint = colour, Children = [new Chip(name) { Pivot = Corner.Left }.At(16, 30)] };
@@ -110,6 +105,12 @@ public sealed class UnitItemList : Node
     }
 
     protected override void OnEnabled() => ClickSelectItemReturn();
+
+    private UnitItemHolder AddHolder(int k)
+    {
+        var holder = Add(new UnitItemHolder(k + 1, () => ClickSelectItem(k), () => NowPlus(k), () => NowMinus(k)));
+        return k < LevelKinds ? holder.At(70 + (k * 100), 124) : holder.At(120 + ((k - LevelKinds) * 100), 312);
+    }
 
     private UnitSelectItemData? StackOf(int k) => screen.getItemData().FirstOrDefault(stack => stack.myItem.itemID == k + 1);
 

@@ -146,6 +146,9 @@ public sealed class UnitBubbleList : Singleton<UnitBubbleList>
         updateBubbleInfo();
     }
 
+    /// <summary>Moves the partner's mark to the unit that is the partner now.</summary>
+    public void updateLike() => pages.Redraw();
+
     /// <summary>Puts the panel away, or brings it back.</summary>
     public void showBubbleList()
     {
@@ -172,7 +175,13 @@ public sealed class UnitBubbleList : Singleton<UnitBubbleList>
 
     public override void Update(float seconds) => pages.IsLocked = popupOpen || slide is { IsRunning: true } || TapGuard.IsScreenBusy;
 
-    protected override void OnDisabled() => popupOpen = false;
+    protected override void OnEnabled() => UnitInfoControl.instance?.PartyChanged += updateLike;
+
+    protected override void OnDisabled()
+    {
+        UnitInfoControl.instance?.PartyChanged -= updateLike;
+        popupOpen = false;
+    }
 
     private void OpenFilter()
     {

@@ -88,7 +88,9 @@ public sealed partial class UnitReinforce
     {
         foreach (var stack in ItemResources.instance!.GetItems(ItemResources.Type.Unit))
         {
-            if (UnitResources.instance!.getUnitItemData(stack.id) is not { } item || (item.skillExp > 0 && item.rare < nowUnit.getUnitRare()))
+            var item = UnitResources.instance!.getUnitItemData(stack.id);
+
+            if (item is null || (item.skillExp > 0 && item.rare < nowUnit.getUnitRare()))
                 continue;
 
             var cell = UnitResources.CreateItem(scroll.Content);

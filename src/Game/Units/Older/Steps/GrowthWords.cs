@@ -33,6 +33,7 @@ public sealed class GrowthWords : Sprite
     public void Show(UnitBubbleData unit, int levels = 0, int skillLevels = 0)
     {
         var (need, laterNeed) = (unit.GetSkillGauge(0), unit.GetSkillGauge(skillLevels));
+        var needText = laterNeed == need ? $"{need}" : $"<color=\"yellow\"><b>{need}(-{need - laterNeed})</b></color>";
 
         levelText.Text = tempLevelText
             .Replace("SCORE", $"{unit.GetScoreBonus()}")
@@ -40,9 +41,6 @@ public sealed class GrowthWords : Sprite
 
         skillText.Text = unit.GetSkillText(skillLevels);
 
-        skillSubText.Text = need == 0
-            ? ""
-            : tempSkllText.Replace(
-                "SCORE", laterNeed == need ? $"{need}" : $"<color=\"yellow\"><b>{need}(-{need - laterNeed})</b></color>");
+        skillSubText.Text = need == 0 ? "" : tempSkllText.Replace("SCORE", needText);
     }
 }

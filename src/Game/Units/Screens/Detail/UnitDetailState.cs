@@ -8,22 +8,17 @@ namespace Vivevu.Units;
 public sealed class UnitDetailState : Column
 {
     private const string tempSkllText = "スキル発動 SCORE個";
+    private const float Gap = 18;
 
-    private readonly Label unitNameText;
-    private readonly UnitLevelRows unitLevel;
-    private readonly Label levelText;
-    private readonly Label skillText;
+    private readonly UnitFacts facts;
     private readonly Label moreSkillText;
 
     public UnitDetailState()
     {
-        Spacing = 18;
+        Spacing = Gap;
         Children =
         [
-            unitNameText = new Label("", TextStyles.Large),
-            unitLevel = new UnitLevelRows((int)ColumnPopup.BodyWidth),
-            levelText = new Label("", TextStyles.Reading),
-            skillText = new Label("", TextStyles.Reading) { MaxWidth = ColumnPopup.BodyWidth },
+            facts = new UnitFacts(hasStars: false) { Spacing = Gap },
             moreSkillText = new Label("", TextStyles.Warning),
             new GameButton("お供にする", ButtonTone.Jade, setLike) { Size = new(300, 84) },
         ];
@@ -34,10 +29,7 @@ public sealed class UnitDetailState : Column
     public void setData(UnitBubbleData unit)
     {
         var bubbles = unit.GetSkillGauge(0);
-        unitNameText.Text = unit.getUnitName();
-        unitLevel.Show(unit);
-        levelText.Text = UnitDetailControl.tempLevelText.Replace("SCORE", $"{unit.GetScoreBonus()}");
-        skillText.Text = unit.GetSkillText();
+        facts.Show(unit);
         moreSkillText.Text = bubbles == 0 ? "" : tempSkllText.Replace("SCORE", $"{bubbles}");
     }
 }

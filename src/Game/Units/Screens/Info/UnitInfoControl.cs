@@ -64,9 +64,6 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
         set => shownId = value?.getUnitBubbleID() ?? 0;
     }
 
-    public static string CharacterName(UnitBubbleData unit)
-        => LoadedTables.Unit.dataChara.GetValueOrDefault(unit.getUnitCharacterID())?.name ?? "";
-
     public UnitBubbleData? GetNowSelectUnit() => nowUnit;
 
     public string GetNowUnitPassiveSkillName() => nowUnit?.GetPassiveSkillName() ?? "";
@@ -127,7 +124,7 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
         if (nowUnit is not { } unit)
             return;
 
-        var protects = unit.getUnitProtection() != 1;
+        var protects = !unit.IsProtected;
         SoundManager.PlaySe(SE_PACK00.Cue.SK_TIME);
 
         this.RunGuarded(StaticAPI.IESetUnitProtect(this, unit, protects, isDone =>
@@ -141,7 +138,7 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
 
     public void updateUnitProtect()
     {
-        var isProtected = nowUnit?.getUnitProtection() == 1;
+        var isProtected = nowUnit is { IsProtected: true };
         unitProtectionIcon.Text = isProtected ? "保護中" : "保護する";
         unitProtectionIcon.Icon.Grey = isProtected ? 0 : 1;
         unitProtectionIcon.Icon.Alpha = isProtected ? 1 : 0.55f;

@@ -75,7 +75,7 @@ public sealed class UnitInfoSheet : Sprite
         unitSkillText.Text = unit.GetSkillText();
         passiveName.Text = unit.GetPassiveSkillName();
         passiveText.Text = unit.GetPassiveSkillText();
-        SubUnitNameText.Text = UnitInfoControl.CharacterName(unit);
+        SubUnitNameText.Text = unit.CharacterName;
         unitScoreBonusText.Text = $"スコア<color=red>+{unit.GetScoreBonus()}</color>";
         (sub1Button.IsEnabled, sub2Button.IsEnabled) = (canBeSub1, canBeSub2);
         reinforceButton.IsEnabled = !unit.IsFullyGrown;

@@ -10,7 +10,7 @@ public sealed class UnitLevelRows : Node
     private const int RowPitch = 54;
     private const int BarLeft = 272;
     private const int PercentWidth = 100;
-    private const int OnlyNumber = 2;
+    private const int OnlyNumber = UnitLevelControl.OnlyNumber;
 
     private readonly UnitLevelControl unitLevel;
     private readonly Label unitLevelMaxText;

@@ -199,12 +199,7 @@ public sealed class UnitListControl : Singleton<UnitListControl>
     public static void OnTapPassiveDetail() => PopupManager.Show<PopupUnitPassiveDetail>();
 
     /// <summary>The party and protected units are never exchanged.</summary>
-    private static bool IsKept(UnitBubbleData unit)
-    {
-        var store = UnitResources.instance!;
-        return unit.getUnitProtection() == 1
-            || new Rules.Party(store.getLikeData(), store.getSub1Data(), store.getSub2Data()).Has(unit.getUnitBubbleID());
-    }
+    private static bool IsKept(UnitBubbleData unit) => unit.IsProtected || UnitResources.instance!.Party.Has(unit.getUnitBubbleID());
 
     private bool CanTakePlace() => beforeSelectBubble is not null && commonStatus switch
     {

@@ -9,18 +9,20 @@ public sealed class UnitComposition : Node
 {
     private const float RowPitch = 206;
 
+    private readonly UnitInfoControl info;
     private readonly UnitMainImage[] figures;
     private readonly PartyRow[] rows;
 
     public UnitComposition(UnitMainMenuTop top, UnitInfoControl info)
     {
+        this.info = info;
         Fill();
         figures = [Figure(0, 0.94f, 790), Figure(-246, 0.64f, 812), Figure(246, 0.64f, 812)];
         rows =
         [
             new PartyRow(0, top.openSetMainUnit, clear: null),
-            new PartyRow(1, top.openSetSub1Unit, info.unsetSub1),
-            new PartyRow(2, top.openSetSub2Unit, info.unsetSub2),
+            new PartyRow(1, top.openSetSub1Unit, OnTapButtonSub1Unset),
+            new PartyRow(2, top.openSetSub2Unit, OnTapButtonSub2Unset),
         ];
 
         for (var place = 0; place < rows.Length; place++)
@@ -46,6 +48,10 @@ public sealed class UnitComposition : Node
         if (state)
             UpdateAll();
     }
+
+    public void OnTapButtonSub1Unset() => info.unsetSub1();
+
+    public void OnTapButtonSub2Unset() => info.unsetSub2();
 
     public void UpdateAll()
     {

@@ -153,7 +153,7 @@ public sealed class UnitListContent : ListItemBase, IUnitRollItem
         var character = unit.getUnitCharacterID();
         unit.LoadMissionFrag();
 
-        back.Tint = Color.Lerp(Palette.OfBubble(unit.getBubbleColor()), Palette.Cream, 0.42f);
+        back.Tint = Palette.BehindFace(unit.getBubbleColor());
         edge.Source = $"frame_rare_{unit.getUnitRare()}";
         rare.setImage(unit.getUnitRare());
         bubbleImage.setImage(unit.getUnitID(), character, unit.getUnitBubbleImageNumber());
@@ -162,7 +162,7 @@ public sealed class UnitListContent : ListItemBase, IUnitRollItem
         marks.Show(unit);
 
         name.Text = unit.getUnitName();
-        subName.Text = UnitInfoControl.CharacterName(unit);
+        subName.Text = unit.CharacterName;
         levelText.Text = $"{unit.getUnitLevel()}";
         skillLevelText.Text = $"{unit.getUnitSkillLevel()}";
     }

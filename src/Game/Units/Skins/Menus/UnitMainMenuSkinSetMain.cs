@@ -49,7 +49,7 @@ public sealed partial class UnitMainMenuSkinSetMain : UnitMainMenuBase
 
     public override IEnumerator IEOnLoading()
     {
-        title.Title = $"{UnitInfoControl.CharacterName(UnitVartial.select_skin_unit)}の 着せかえ";
+        title.Title = $"{UnitVartial.select_skin_unit.CharacterName}の 着せかえ";
         OnButtonPreset(0);
         SetupSprite();
         yield break;

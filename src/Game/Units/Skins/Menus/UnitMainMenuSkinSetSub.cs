@@ -86,6 +86,9 @@ public sealed class UnitMainMenuSkinSetSub : UnitMainMenuBase
         Select(skin.Id);
     }
 
+    // A sort popup that was cancelled leaves the callback set, and with it this whole scene in memory.
+    protected override void OnDisabled() => UnitVartial.act_skin_sort = null;
+
     private static void GoBack() => Open(SceneInitializeUnit.MenuIndex.Unit_21_Skin_Set_Main);
 
     private void Select(int skin)

@@ -15,8 +15,8 @@ public sealed class PopupUnitSkinSort : ColumnPopup
     public PopupUnitSkinSort()
         : base("並びかえ", hasClose: true)
     {
-        keys = Body.Add(
-            new ChoiceRow([NameOf(Skin_Sort.GetDate), NameOf(Skin_Sort.Rare)], BodyWidth) { Chosen = at => SetSort((Skin_Sort)at) });
+        keys = Body.Add(new ChoiceRow([NameOf(Skin_Sort.GetDate), NameOf(Skin_Sort.Rare)], BodyWidth));
+        keys.Chosen = at => SetSort((Skin_Sort)at);
         Buttons.Add("リセット", ButtonTone.Cream, OnButtonReset);
         Buttons.Add("決定", ButtonTone.Jade, OnButtonOk);
     }

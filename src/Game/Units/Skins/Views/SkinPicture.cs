@@ -10,6 +10,10 @@ public sealed class SkinPicture : Node
 {
     private static readonly Vector2 figureSize = new(420, 480);
 
+    // On the band of a cut-in, in shares of its size.
+    private static readonly Vector2[] sparks =
+        [new(-0.36f, 0.2f), new(-0.3f, -0.24f), new(0.36f, 0.02f), new(0.3f, -0.28f), new(0.32f, 0.3f)];
+
     private readonly Sprite objCutin;
     private readonly Sprite band;
     private readonly Sprite imgBack;
@@ -31,13 +35,8 @@ public sealed class SkinPicture : Node
 
         band = objCutin.Add(new Sprite("plate") { Size = objCutin.Size - new Vector2(8) });
 
-        foreach (var (x, y) in new[] { (-0.36f, 0.2f), (-0.3f, -0.24f), (0.36f, 0.02f), (0.3f, -0.28f), (0.32f, 0.3f) })
-            objCutin.Add(new Sprite("spark")
-            {
-                Position = objCutin.Size * new Vector2(x, y),
-                Size = new(side * 0.13f),
-                Tint = Palette.Cream,
-            });
+        foreach (var place in sparks)
+            objCutin.Add(new Sprite("spark") { Position = objCutin.Size * place, Size = new(side * 0.13f), Tint = Palette.Cream });
 
         ResetSprite();
     }
