@@ -17,7 +17,10 @@ public sealed class LoadedFigure : Node
 
     public Figure? Figure { get; private set; }
 
-    /// <summary>Ends when the figure shows. One whose pictures can't be had is replaced by the stand-in, or stays away.</summary>
+    /// <summary>
+    /// Ends when the figure shows, or when another was asked for. One whose pictures can't be had is replaced by the stand-in,
+    /// or stays away.
+    /// </summary>
     public IEnumerator Show(int character, int skin)
     {
         var request = ++requests;

@@ -5,15 +5,12 @@ namespace Vivevu.Ui;
 /// <summary>A place on paper for one thing, which can be chosen: then it glows and wears a tick.</summary>
 public sealed class Slot : Toggle
 {
-    // The glow of a chosen slot lies outside its edge.
-    private const float Glow = 16;
-
-    private readonly Sprite face;
+    private readonly SlotFace face;
 
     public Slot(Vector2 size)
     {
         Size = size;
-        face = Add(new Sprite("slot") { FillsParent = true });
+        face = Add(new SlotFace());
         Mark = Add(new Sprite("tick") { Anchor = Corner.TopLeft, Position = new(16, -16), Order = 1 });
     }
 
@@ -36,8 +33,7 @@ public sealed class Slot : Toggle
 
     protected override void ShowState()
     {
-        face.Source = IsOn ? "slot_chosen" : IsEmpty ? "slot_empty" : "slot";
-        face.Fill(IsOn ? -Glow : 0);
+        face.Show(IsOn, IsEmpty);
         face.Grey = IsEnabled ? 0 : 1;
     }
 }

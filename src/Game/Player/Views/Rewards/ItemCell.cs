@@ -10,13 +10,11 @@ namespace Vivevu.Player;
 /// </summary>
 public class ItemCell : SoundButton
 {
-    // The glow of a chosen slot lies outside its edge.
-    private const float Glow = 16;
     private const float NameHeight = 38;
     private const int LettersInALine = 8;
     private const float Faded = 0.35f;
 
-    private readonly Sprite slot;
+    private readonly SlotFace slot;
     private readonly Sprite icon;
     private readonly Label stock;
     private readonly Label? name;
@@ -34,7 +32,7 @@ public class ItemCell : SoundButton
 
         Children =
         [
-            slot = new Sprite("slot") { FillsParent = true },
+            slot = new SlotFace(),
             icon = new Sprite { Size = new(Math.Min(size.X, size.Y - foot) * 0.72f), Position = new(0, (foot / 2) + 5), Fit = Fit.Inside },
             stock = new Label("", TextStyles.NoteOutlined)
             {
@@ -106,8 +104,7 @@ public class ItemCell : SoundButton
 
     protected override void ShowState()
     {
-        slot.Source = IsChosen ? "slot_chosen" : "slot";
-        slot.Fill(IsChosen ? -Glow : 0);
+        slot.Show(IsChosen);
         slot.Grey = icon.Grey = IsEnabled ? 0 : 1;
     }
 

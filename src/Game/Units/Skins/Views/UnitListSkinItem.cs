@@ -7,12 +7,9 @@ namespace Vivevu.Units;
 /// <summary>A skin in the list: its picture, name and stars, the "new" mark, and an edge while it is chosen.</summary>
 public sealed class UnitListSkinItem : ListItemBase
 {
-    // The glow of a chosen slot lies outside its edge.
-    private const float Glow = 16;
-
     private readonly UnitMainMenuSkinSetSub menu;
     private readonly Button card;
-    private readonly Sprite slot;
+    private readonly SlotFace slot;
     private readonly SkinPicture picture;
     private readonly UnitRareImage stars;
     private readonly Label skinName;
@@ -27,7 +24,7 @@ public sealed class UnitListSkinItem : ListItemBase
             FillsParent = true,
             Children =
             [
-                slot = new Sprite("slot") { FillsParent = true },
+                slot = new SlotFace(),
                 picture = new SkinPicture(new(280, 290)) { Position = new(0, 36) },
                 stars = new UnitRareImage(28) { Anchor = Corner.Bottom, Position = new(0, 74) },
                 skinName = new Label("", TextStyles.Body) { Anchor = Corner.Bottom, Position = new(0, 36), Size = new(290, 38) },
@@ -53,8 +50,7 @@ public sealed class UnitListSkinItem : ListItemBase
         skinName.Text = UnitVartial.GetSkinName(skin.Id);
         objNew.Text = skin.IsNew ? "N" : "";
         objSelection.IsActive = skin.Id == menu.selectId;
-        slot.Source = objSelection.IsActive ? "slot_chosen" : "slot";
-        slot.Fill(objSelection.IsActive ? -Glow : 0);
+        slot.Show(objSelection.IsActive);
     }
 
     public void OnLongPress()
