@@ -52,7 +52,7 @@ public class MixingAndFriendCallTests
     {
         using var client = TestClient.Begin();
         Assert.That(Peaches(), Has.Count.EqualTo(8));
-        client.Server.Clock.Pass(TimeSpan.FromHours(6));
+        client.Server.Clock.Pass(TimeSpan.FromHours(30));
         var ripe = Peaches()[0];
         Assert.That(ripe.Int("now"), Is.EqualTo(3));
 

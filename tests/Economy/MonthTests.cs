@@ -62,7 +62,7 @@ public class MonthTests
 
         Assert.That(month[0].Plays, Is.GreaterThanOrEqualTo(20), "the first evening is a long one");
         Assert.That(month[0].Stage, Is.GreaterThan(FirstGate), "and leads through the first gate");
-        Assert.That(month[7].Rank, Is.GreaterThanOrEqualTo(10), "rank a week after the first evening");
+        Assert.That(month[13].Rank, Is.GreaterThanOrEqualTo(10), "rank after two weeks");
         Assert.That(month[^1].Stage, Is.EqualTo(allStages), "a month is enough for all stages");
 
         Assert.That(month[0].UnpaidTrainings, Is.Zero, "trainings that can't be paid on the first evening");

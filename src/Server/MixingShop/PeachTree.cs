@@ -5,7 +5,8 @@ public readonly record struct Peach(long Id, int Grade, long CreatedAt)
 {
     public const int Ripe = 3;
 
-    private const long StepTime = 3 * 3600;
+    /// <summary>Seconds from one step to the next. The tree then bears about six peaches a day, for two or three pots.</summary>
+    public const long StepTime = 15 * 3600;
 
     public int StepAt(long now) => (int)Math.Clamp(1 + ((now - CreatedAt) / StepTime), 1, Ripe);
 }
@@ -14,7 +15,7 @@ public readonly record struct Peach(long Id, int Grade, long CreatedAt)
 public sealed class PeachTree
 {
     private const int Places = 8;
-    private const long Spacing = 3600;
+    private const long Spacing = Peach.StepTime / 3;
 
     public long LastId { get; set; }
 
@@ -23,7 +24,7 @@ public sealed class PeachTree
     /// <summary>Fills the tree at the player's first visit to the shop.</summary>
     public void PlantOnce(long now, Random random)
     {
-        // Not all of them ripen in the same hour.
+        // Two are ripe at once, and the others follow one by one.
         for (var place = Peaches.Count; place < Places; place++)
             Peaches.Add(Grow(now - (place * Spacing), random));
     }
@@ -43,8 +44,8 @@ public sealed class PeachTree
 
     private Peach Grow(long now, Random random) => new(++LastId, random.Next(100) switch
     {
-        < 65 => 1,
-        < 92 => 2,
+        < 45 => 1,
+        < 85 => 2,
         _ => 3,
     }, now);
 }

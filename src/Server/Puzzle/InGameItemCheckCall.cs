@@ -13,7 +13,7 @@ public sealed class InGameItemCheckCall(GameTables tables, StageRewards rewards)
     public Reply Answer(Request request)
     {
         var table = rewards.TableOf(request.Int(StageKey.Mode), request.Int(StageKey.EventId), request.Int(StageKey.StageId));
-        var (least, most) = rewards.CoinsOf(table, Passives.Of(request.Account, tables));
+        var (least, most) = rewards.CoinsOf(table, request.Account);
 
         return Reply.Done(new JsonObject
         {

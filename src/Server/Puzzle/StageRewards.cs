@@ -19,14 +19,22 @@ public sealed class StageRewards(GameTables tables)
     public DropTable? TableOf(int mode, int eventId, int stage)
         => tables.Drops.GetValueOrDefault((mode, eventId, stage)) ?? tables.Drops.GetValueOrDefault((mode, eventId, 0));
 
-    public (int Least, int Most) CoinsOf(DropTable? table, Passives passives)
-        => table is null ? (0, 0) : (Passives.Raise(table.MinCoin, passives.Coins), Passives.Raise(table.MaxCoin, passives.Coins));
+    public (int Least, int Most) CoinsOf(DropTable? table, Account account)
+    {
+        if (table is null)
+            return (0, 0);
+
+        // The map event has neither points nor items of its own, so its bonus units raise the coins.
+        var rate = table.Mode == EventCalendar.Map ? PartnerRate(account, table.IventId) : 1;
+        var percent = Passives.Of(account, tables).Coins;
+        return ((int)(Passives.Raise(table.MinCoin, percent) * rate), (int)(Passives.Raise(table.MaxCoin, percent) * rate));
+    }
 
     public StageLoot Draw(Account account, int mode, int eventId, int stage, Random random)
     {
         var passives = Passives.Of(account, tables);
         var table = TableOf(mode, eventId, stage);
-        var (least, most) = CoinsOf(table, passives);
+        var (least, most) = CoinsOf(table, account);
         var chapter = mode == 0 ? ChapterOf(stage) : EventChapter;
 
         return new StageLoot(
@@ -42,9 +50,12 @@ public sealed class StageRewards(GameTables tables)
 
     // A bonus unit as partner finds more of the event's own items.
     private Reward WithBonus(Reward drop, Account account, int eventId)
-        => drop.ItemType == PresentType.Event && tables.Events.FirstOrDefault(row => row.Id == eventId) is { } row
-            ? drop with { ItemNum = (int)MathF.Ceiling(drop.ItemNum * EventCalendar.PartnerRate(row, account)) }
+        => drop.ItemType == PresentType.Event
+            ? drop with { ItemNum = (int)MathF.Ceiling(drop.ItemNum * PartnerRate(account, eventId)) }
             : drop;
+
+    private float PartnerRate(Account account, int eventId)
+        => tables.Events.FirstOrDefault(row => row.Id == eventId) is { } row ? EventCalendar.PartnerRate(row, account) : 1;
 
     private static IEnumerable<Reward> DrawDrops(DropTable table, int luck, Random random)
     {
