@@ -1,6 +1,7 @@
 using Vivevu.Api;
 using Vivevu.Garden;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Api;
@@ -94,8 +95,8 @@ public class GardenCallTests
         for (var i = 0; i < 2; i++)
             client.Play(StaticAPI.IEGetGoldfishFriend(client.Host, 100204, (_, code) => codes.Add((int)code)));
 
-        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 1, (_, code) => codes.Add((int)code)));
-        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 2, (_, code) => codes.Add((int)code)));
+        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, GardenStatusMode.OpenVisit, (_, code) => codes.Add((int)code)));
+        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, GardenStatusMode.NewVisitors, (_, code) => codes.Add((int)code)));
         client.Play(StaticAPI.IEGoldfishFriendCare(client.Host, 100204, codes.Add));
         Assert.That(codes, Is.EqualTo(new[] { 2, 0, 4, 2, 1, 0 }));
 
@@ -128,7 +129,7 @@ public class GardenCallTests
     private static Dictionary<string, object?> Plant(TestClient client)
     {
         Dictionary<string, object?>? data = null;
-        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, 0, (found, _) => data = found));
+        client.Play(StaticAPI.IEGetGoldfishStatus(client.Host, GardenStatusMode.OwnPlants, (found, _) => data = found));
         return data!.Records("list").First();
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
@@ -13,8 +12,6 @@ namespace Vivevu.Tests.Api;
 /// <summary>The game's own client in front of a real server, without a screen. Tests take turns, since the managers live once.</summary>
 public sealed class TestClient : IDisposable
 {
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
-
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("client");
 
     public TestClient()
@@ -94,14 +91,7 @@ public sealed class TestClient : IDisposable
         return result;
     }
 
-    public void PlayUntil(Func<bool> condition)
-    {
-        // The server answers in real time, however fast the frames go by.
-        for (var watch = Stopwatch.StartNew(); !condition() && watch.Elapsed < patience; Thread.Yield())
-            World.Step();
-
-        Assert.That(condition(), "nothing came in time");
-    }
+    public void PlayUntil(Func<bool> condition) => World.StepUntil(condition);
 
     public void Dispose()
     {

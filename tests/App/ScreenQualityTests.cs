@@ -10,18 +10,9 @@ public class ScreenQualityTests
     [TestCase(1, 450, 800, 450, 800)]
     public void LessQualityTakesFewerPixelsButNeverTooFew(int choice, int width, int height, int expectedWidth, int expectedHeight)
     {
-        var old = SystemFileConfig.instance.GetData<int>(SystemFileConfig.Keys.Quality);
-
-        try
-        {
-            SystemFileConfig.instance.SetData(SystemFileConfig.Keys.Quality, choice);
-            var quality = new ScreenQuality(width, height);
-            quality.Execute();
-            Assert.That((quality.currentW, quality.currentH), Is.EqualTo((expectedWidth, expectedHeight)));
-        }
-        finally
-        {
-            SystemFileConfig.instance.SetData(SystemFileConfig.Keys.Quality, old);
-        }
+        SystemFileConfig.instance.SetData(SystemFileConfig.Keys.Quality, choice);
+        var quality = new ScreenQuality(width, height);
+        quality.Execute();
+        Assert.That((quality.currentW, quality.currentH), Is.EqualTo((expectedWidth, expectedHeight)));
     }
 }

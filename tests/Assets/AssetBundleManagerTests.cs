@@ -16,23 +16,19 @@ public class AssetBundleManagerTests : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("vivevu").FullName;
     private readonly FileServer server = new();
+    private readonly Downloader downloader = new();
     private readonly World world = new();
     private readonly AssetBundleManager manager;
     private readonly Node screen;
-    private bool usesShippedFiles;
 
     public AssetBundleManagerTests()
     {
         SystemFiles.Folder = folder;
         AppPackage.Folder = Path.Combine(folder, "app");
         Urls._asset_bundle_base = server.Address;
+        Tutorial.InitFlagMain((int)Tutorial.MainID.End);
 
-        var downloader = new Downloader { Patience = TimeSpan.FromMilliseconds(500) };
-        manager = world.Root.Add(new AssetBundleManager
-        {
-            Cache = new BundleCache(Cache, downloader),
-            UsesShippedFiles = () => usesShippedFiles,
-        });
+        manager = world.Root.Add(new AssetBundleManager { Cache = new BundleCache(Cache, downloader) });
         screen = world.Root.Add(new Node());
 
         server.Files[Folder + "table_tips"] = BundleFile.Pack("table_tips", [Table("table_tips", "first"), Table("more", "second")]);
@@ -45,6 +41,7 @@ public class AssetBundleManagerTests : IDisposable
     {
         world.Dispose();
         server.Dispose();
+        downloader.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -72,7 +69,7 @@ public class AssetBundleManagerTests : IDisposable
 
         world.Step();
         server.Gate.Set();
-        Until(() => answers.Count == 4);
+        world.StepUntil(() => answers.Count == 4);
 
         Assert.That(answers, Is.EqualTo(new[] { "second", "first", "none", "second" }));
         Assert.That(server.Requests, Has.Count.EqualTo(1));
@@ -85,7 +82,7 @@ public class AssetBundleManagerTests : IDisposable
         Load("table_tips");
         bool? isNone = null;
         manager.GetAssetBundle<Picture>(screen, picture => isNone = picture is null, AB_Category.Table, "table_tips");
-        Until(() => isNone is not null);
+        world.StepUntil(() => isNone is not null);
 
         Assert.That((isNone, Load("table_tips")), Is.EqualTo((true, "first")));
     }
@@ -132,6 +129,7 @@ public class AssetBundleManagerTests : IDisposable
 
             case "silent":
                 server.IsSilent = true;
+                downloader.Patience = TimeSpan.FromMilliseconds(200);
                 break;
 
             case "rubbish":
@@ -150,6 +148,7 @@ public class AssetBundleManagerTests : IDisposable
             return;
 
         server.CutsOff = server.IsSilent = false;
+        downloader.Patience = Downloader.UsualPatience;
         server.Files[Folder + "table_tips"] = good;
         Assert.That(Load("table_tips"), Is.EqualTo("first"), "the next request tries again");
     }
@@ -189,7 +188,7 @@ public class AssetBundleManagerTests : IDisposable
     public void TheTutorialStageNeedsNoServer()
     {
         LoggedErrors.Expect("table_unit");
-        usesShippedFiles = true;
+        Tutorial.InitFlagMain((int)Tutorial.MainID.InGame);
         Directory.CreateDirectory(AppPackage.Folder);
         File.WriteAllBytes(Path.Combine(AppPackage.Folder, "table_tips"), BundleFile.Pack("table_tips", [Table("table_tips", "shipped")]));
 
@@ -204,7 +203,7 @@ public class AssetBundleManagerTests : IDisposable
         ServeAtlas();
         Picture? peach = null;
         manager.GetAssetBundle<Picture>(screen, picture => peach = picture, AB_Category.Chara, "atlas_test", "test_peach");
-        Until(() => peach is not null);
+        world.StepUntil(() => peach is not null);
 
         Assert.That(peach!.Name, Is.EqualTo("test_peach"));
         Assert.That(manager.IsOnMemory("atlas_test", "test_lamp"), "the others came along");
@@ -215,6 +214,26 @@ public class AssetBundleManagerTests : IDisposable
 
         manager.UnloadAssetBundle("atlas_test", "test_lamp");
         Assert.That(Pictures.Shared.Find("test_lamp"), Is.Null);
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void APictureComesAlsoWhenItsFileIsUnloadedWhileItIsAskedFor(bool unloadsAll)
+    {
+        ServeAtlas("test_peach");
+        var keeping = manager.Run(manager.IECachAssetBundle(null, AB_Category.Chara, "atlas_test"));
+        world.StepUntil(() => !keeping.IsRunning);
+        List<string?> answers = [];
+
+        manager.GetAssetBundle<Picture>(screen, picture => answers.Add(picture?.Name), AB_Category.Chara, "atlas_test");
+
+        if (unloadsAll)
+            manager.UnloadAssetBundleAll();
+        else
+            manager.UnloadAssetBundle("atlas_test");
+
+        world.StepUntil(() => answers.Count > 0);
+        Assert.That(answers, Is.EqualTo(["test_peach"]));
     }
 
     [Test]
@@ -229,7 +248,7 @@ public class AssetBundleManagerTests : IDisposable
         world.Step();
         image.SetAssetBundle("atlas_test", "test_lamp");
         server.Gate.Set();
-        Until(() => image.Source is not null);
+        world.StepUntil(() => image.Source is not null);
 
         Assert.That(image.Source, Is.EqualTo("test_lamp"));
 
@@ -251,7 +270,7 @@ public class AssetBundleManagerTests : IDisposable
         Assert.That((sprite.Source, server.Requests.Count), Is.EqualTo(((string?)null, 0)));
 
         isReady = true;
-        Until(() => sprite.Source == "test_peach");
+        world.StepUntil(() => sprite.Source == "test_peach");
     }
 
     [TestCase(true, 1)]
@@ -266,7 +285,7 @@ public class AssetBundleManagerTests : IDisposable
             initPosition = new(5, 7),
             Contents = { category = AB_Category.Chara, fileName = "atlas_test", dataName = "test_lamp" },
         });
-        Until(() => holder.Children.Count > 0);
+        world.StepUntil(() => holder.Children.Count > 0);
 
         holder.IsActive = false;
         holder.IsActive = true;
@@ -297,7 +316,7 @@ public class AssetBundleManagerTests : IDisposable
 
         manager.Run(manager.IEDownLoadMovie(
             file, movie => answer = Encoding.UTF8.GetString(movie.Read(AssetType.Data, "word")!), () => answer = "failed"));
-        Until(() => answer is not null);
+        world.StepUntil(() => answer is not null);
 
         Assert.That(answer, Is.EqualTo(expected));
         Assert.That(LoggedErrors.Take(), Has.Count.EqualTo(answer == "failed" ? 1 : 0));
@@ -305,11 +324,13 @@ public class AssetBundleManagerTests : IDisposable
 
     private void OpenScene(Func<bool> isReady) => world.Root.Add(new Room(isReady));
 
-    private void ServeAtlas()
+    private void ServeAtlas() => ServeAtlas("test_peach", "test_lamp");
+
+    private void ServeAtlas(params string[] pictures)
     {
         var atlas = new AtlasFile(
             [AtlasPage.Pack(2, 1, new byte[8])],
-            [new AtlasPicture("test_peach", 0, 0, 0, 1, 1), new AtlasPicture("test_lamp", 0, 1, 0, 1, 1)]);
+            [.. pictures.Select((name, x) => new AtlasPicture(name, 0, x, 0, 1, 1))]);
         var stream = new MemoryStream();
         atlas.Write(stream);
         server.Files["/res_character/android/atlas_test"] = BundleFile.Pack(
@@ -333,12 +354,9 @@ public class AssetBundleManagerTests : IDisposable
     {
         string? answer = null;
         manager.Run(manager.IEGetAssetBundle<TipsTable>(table => answer = Text(table), AB_Category.Table, file));
-        Until(() => answer is not null);
+        world.StepUntil(() => answer is not null);
         return answer!;
     }
-
-    private void Until(Func<bool> hasHappened)
-        => Assert.That(SpinWait.SpinUntil(() => { world.Step(); return hasHappened(); }, TimeSpan.FromSeconds(20)), "no answer came");
 
     private static string Text(TipsTable? table) => table?.listRaw[0].txt ?? "none";
 

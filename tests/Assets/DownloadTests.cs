@@ -18,7 +18,6 @@ public class DownloadTests : IDisposable
         "/sound/android/song", Hello = "/voice/android/hello";
 
     private readonly string folder = Directory.CreateTempSubdirectory("download").FullName;
-    private readonly string oldFolder = SystemFiles.Folder;
     private readonly FileServer server = new();
     private readonly World world = new();
     private readonly AssetBundleManager manager;
@@ -44,7 +43,6 @@ public class DownloadTests : IDisposable
     {
         world.Dispose();
         server.Dispose();
-        SystemFiles.Folder = oldFolder;
         Directory.Delete(folder, recursive: true);
     }
 

@@ -11,7 +11,9 @@ internal sealed class RealGame : IDisposable
     public RealGame(string data, params (string Name, string Value)[] environment)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Play.dll");
-        string[] command = [program, "--no-window", "--drive", "-", "--data", data, "--seed", "1"];
+
+        // The real date would decide which events run, and a midnight between two starts would bring the day's gifts.
+        string[] command = [program, "--no-window", "--drive", "-", "--data", data, "--seed", "1", "--time", "2031-07-10T03:00"];
         var start = new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true };
 
         foreach (var (name, value) in environment)

@@ -11,7 +11,7 @@ public class NewPlayerTests
     private const string News = "閉じる";
 
     [Test]
-    public void ThreeStagesAreThereAgainTheNextDay()
+    public void ThreeStagesAreThereAgainAfterASuddenEnd()
     {
         var data = Directory.CreateTempSubdirectory("client");
 

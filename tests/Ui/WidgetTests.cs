@@ -88,13 +88,16 @@ public class WidgetTests : WorldTests
     [TestCase(10, 0, 1)]
     [TestCase(10, 2, 0.636f)]
     [TestCase(10, 9, 0)]
-    [TestCase(3, 2, 1)]
-    public void TheChosenAnswerIsInSight(int options, int chosen, float position)
+    [TestCase(3, 2, null)]
+    public void TheChosenAnswerIsInSight(int options, int chosen, float? position)
     {
         var answers = World.Root.Add(new Dropdown([.. Enumerable.Range(0, options).Select(i => $"{i}")], 300) { value = chosen });
         Driver.Tap("choice");
         Assert.That(answers.list.IsActive);
-        Assert.That(options > 4 ? answers.list.VerticalPosition : 1, Is.EqualTo(position).Within(0.01));
+        Assert.That(answers.list.Rect.Contains(answers.list.ToLocal(answers.list.Content.Children[chosen].WorldPosition)));
+
+        if (position is not null)
+            Assert.That(answers.list.VerticalPosition, Is.EqualTo(position).Within(0.01));
     }
 
     [Test]

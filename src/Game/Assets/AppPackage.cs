@@ -10,7 +10,7 @@ public static class AppPackage
     public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>A file's bytes, or null when the game shipped without it.</summary>
-    public static byte[]? Read(string path) => BundleCache.ReadFile(Path.Combine(Folder, path.ToLowerInvariant()));
+    public static byte[]? Read(string path) => DiskFile.Read(Path.Combine(Folder, path.ToLowerInvariant()));
 
     /// <summary>The folders of pictures in what an asset server hands out.</summary>
     public static string[] PictureFolders(string assets)

@@ -92,7 +92,8 @@ public static class ShippedPictures
             return bundle;
 
         var bytes = version.Read();
-        return read[version] = unlessLike?.Length == version.Length && bytes.SequenceEqual(unlessLike.Read()) ? null : OpenBundle.Read(file, bytes);
+        var isSame = unlessLike?.Length == version.Length && bytes.SequenceEqual(unlessLike.Read());
+        return read[version] = isSame ? null : OpenBundle.Read(file, bytes);
     }
 
     private sealed record FileVersion(string Path, DateTime Time, long Length)
@@ -102,6 +103,6 @@ public static class ShippedPictures
                 ? new FileVersion(info.FullName, info.LastWriteTimeUtc, info.Length)
                 : null;
 
-        public byte[] Read() => BundleCache.ReadFile(Path) ?? [];
+        public byte[] Read() => DiskFile.Read(Path) ?? [];
     }
 }

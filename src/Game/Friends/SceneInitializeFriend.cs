@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Ui;
 
@@ -11,8 +12,6 @@ namespace Vivevu.Friends;
 [Scene(SceneName.Friend)]
 public sealed class SceneInitializeFriend : SceneInitializeBase
 {
-    private const int OpenVisit = 1;
-
     private readonly FriendButtonManager friendButtonManager;
 
     public SceneInitializeFriend()
@@ -27,7 +26,8 @@ public sealed class SceneInitializeFriend : SceneInitializeBase
 
     protected override IEnumerator IEInitScene()
     {
-        yield return StaticAPI.IEGetGoldfishStatus(this, OpenVisit, (data, _) => isVisitFriend = data?.Long(GardenKey.Friend) > 0);
+        yield return StaticAPI.IEGetGoldfishStatus(
+            this, GardenStatusMode.OpenVisit, (data, _) => isVisitFriend = data?.Long(GardenKey.Friend) > 0);
         yield return friendButtonManager.Init();
     }
 }

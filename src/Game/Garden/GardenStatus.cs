@@ -11,20 +11,17 @@ namespace Vivevu.Garden;
 /// <summary>The questions about the garden's state, with their answers read into records.</summary>
 public static class GardenStatus
 {
-    private const int OwnPlants = 0;
-    private const int OpenVisit = 1;
-    private const int NewVisitors = 2;
-
     public static IEnumerator IEGetPlants(Node host, Action<List<TrainingManager.GoldfishParam>> found)
-        => StaticAPI.IEGetGoldfishStatus(host, OwnPlants, (data, _) => found(PlantsOf(data)));
+        => StaticAPI.IEGetGoldfishStatus(host, GardenStatusMode.OwnPlants, (data, _) => found(PlantsOf(data)));
 
     /// <summary>Whether a visit was left unfinished, and to which friend.</summary>
     public static IEnumerator IEGetOpenVisit(Node host, Action<GardenStatusCode, long> found)
-        => StaticAPI.IEGetGoldfishStatus(host, OpenVisit, (data, code) => found(code, data?.Long(GardenKey.Friend) ?? 0));
+        => StaticAPI.IEGetGoldfishStatus(host, GardenStatusMode.OpenVisit, (data, code) => found(code, data?.Long(GardenKey.Friend) ?? 0));
 
     /// <summary>Who came since the last time; none if nobody did. The server hands their gift over in this call.</summary>
     public static IEnumerator IEGetVisitors(Node host, Action<Visitors?> found) => StaticAPI.IEGetGoldfishStatus(
-        host, NewVisitors, (data, _) => found(data is null ? null : new Visitors(data.Long(GardenKey.Visitors), RewardsOf(data))));
+        host, GardenStatusMode.NewVisitors,
+        (data, _) => found(data is null ? null : new Visitors(data.Long(GardenKey.Visitors), RewardsOf(data))));
 
     /// <summary>Fetches items and balances after the garden has given something.</summary>
     public static IEnumerator IERefreshPlayer(Node host)

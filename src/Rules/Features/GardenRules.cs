@@ -83,6 +83,14 @@ public enum PlantCode
     NotPossible = 1,
 }
 
+/// <summary>What the game asks about the garden.</summary>
+public enum GardenStatusMode
+{
+    OwnPlants = 0,
+    OpenVisit = 1,
+    NewVisitors = 2,
+}
+
 public enum GardenStatusCode
 {
     Done = 0,

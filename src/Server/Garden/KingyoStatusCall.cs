@@ -10,18 +10,17 @@ namespace Vivevu.Server.Garden;
 /// <summary>Lists the player's plants, and reports new visitors once.</summary>
 public sealed class KingyoStatusCall(PlantReport report, SimulatedGardens simulated, Rewards rewards) : ICall
 {
-    private const int OwnPlants = 0;
-    private const int OpenVisit = 1;
     private const int MostTreats = 5;
 
     public string Name => CallNames.KingyoStatus;
 
-    public Reply Answer(Request request) => request.Int(GardenKey.Mode) switch
+    public Reply Answer(Request request) => (GardenStatusMode)request.Int(GardenKey.Mode) switch
     {
-        OwnPlants => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Garden.Plants, request.Time) }),
+        GardenStatusMode.OwnPlants
+            => Reply.Done(new JsonObject { [ReplyKey.List] = report.Write(request.Account.Garden.Plants, request.Time) }),
 
         // A visit gives its reward at once, so none is ever left open.
-        OpenVisit => Reply.Refuse(GardenStatusCode.NoVisit),
+        GardenStatusMode.OpenVisit => Reply.Refuse(GardenStatusCode.NoVisit),
         _ => TellVisitors(request),
     };
 

@@ -5,13 +5,11 @@ namespace Vivevu.Tests.App.Files;
 [NonParallelizable]
 public class LocalFileTests
 {
-    private string oldFolder = "";
     private DirectoryInfo folder = null!;
 
     [SetUp]
     public void OpenFolder()
     {
-        oldFolder = SystemFiles.Folder;
         folder = Directory.CreateTempSubdirectory("files");
         SystemFiles.Folder = folder.FullName;
     }
@@ -19,7 +17,6 @@ public class LocalFileTests
     [TearDown]
     public void CloseFolder()
     {
-        SystemFiles.Folder = oldFolder;
         folder.Delete(recursive: true);
     }
 

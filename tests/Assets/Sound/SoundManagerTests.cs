@@ -1,4 +1,5 @@
 using Vivevu.App;
+using Vivevu.Assets;
 using Vivevu.Assets.Sound;
 using Vivevu.Content.Sound.Output;
 using Vivevu.Engine;
@@ -14,7 +15,6 @@ public class SoundManagerTests
 
     private static readonly byte[] silence = OggFile.Write(new Clip(4410));
 
-    private readonly string oldFolder = SystemFiles.Folder;
     private string folder = null!;
     private World world = null!;
     private Mixer mixer = null!;
@@ -24,6 +24,7 @@ public class SoundManagerTests
     {
         folder = Directory.CreateTempSubdirectory().FullName;
         SystemFiles.Folder = Path.Combine(folder, "data");
+        AppPackage.Folder = Path.Combine(folder, "app");
         world = new World();
         mixer = new Mixer();
         Write("app/sound/BGM_PACK01", isStreamed: true, Music, "BGM01_TITLE", "BGM02_UI_HOME");
@@ -35,7 +36,6 @@ public class SoundManagerTests
     {
         world.Dispose();
         mixer.Dispose();
-        SystemFiles.Folder = oldFolder;
         Directory.Delete(folder, recursive: true);
     }
 
@@ -118,7 +118,7 @@ public class SoundManagerTests
         foreach (var sheet in (string[])["VOICE_001", "VOICE_002", "VOICE_003"])
             manager.Run(manager.IEAddCueVoice(sheet));
 
-        StepUntil(() => !SoundManager.IsVoiceLoading("VOICE_001")
+        world.StepUntil(() => !SoundManager.IsVoiceLoading("VOICE_001")
             && !SoundManager.IsVoiceLoading("VOICE_002") && !SoundManager.IsVoiceLoading("VOICE_003"));
         Assert.That(manager.GetCueNames(SoundCategory.Voice), Is.EqualTo(new[] { "VOICE_001_0001" }));
     }
@@ -138,7 +138,7 @@ public class SoundManagerTests
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM01_TITLE);
         var load = manager.Run(manager.LoadCue(isStreamingOnly: false));
         Assert.That(manager.currentBgmCurName, Is.Null, "the music ends with its sheet");
-        StepUntil(() => !load.IsRunning);
+        world.StepUntil(() => !load.IsRunning);
 
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_BUTTON);
         Assert.That(mixer.Playing, Is.EqualTo(new[] { "ALL_BUTTON" }));
@@ -225,23 +225,15 @@ public class SoundManagerTests
         {
             listRaw = [new("BGM_PACK01", 0, true, true), new("MISSING", 1, true, false), new("SE_PACK00", 1, true, false)],
         };
-        var files = new SoundFiles(Path.Combine(folder, "data"), Path.Combine(folder, "app"));
-        var manager = world.Root.Add(new SoundManager(mixer, files) { BuiltInTable = () => table });
+        var tables = Directory.CreateDirectory(Path.Combine(AppPackage.Folder, "scriptable/system"));
+        File.WriteAllBytes(Path.Combine(tables.FullName, "table_sound_file"), TableRows.Write(table));
+        var files = new SoundFiles(SystemFiles.Folder, AppPackage.Folder);
+        var manager = world.Root.Add(new SoundManager(mixer, files));
         world.Step();
         return manager;
     }
 
-    private void WaitForLoad(SoundManager manager) => StepUntil(() => manager.GetCueNames(SoundCategory.Se)!.Count > 0);
-
-    // Files are read on another thread; a frame costs nothing, so a lost file shows within moments.
-    private void StepUntil(Func<bool> condition)
-    {
-        Assert.That(() =>
-        {
-            world.Step();
-            return condition();
-        }, Is.True.After(10_000, 1));
-    }
+    private void WaitForLoad(SoundManager manager) => world.StepUntil(() => manager.GetCueNames(SoundCategory.Se)!.Count > 0);
 
     private void Write(string path, bool isStreamed, int group, params string[] cues)
     {

@@ -27,7 +27,6 @@ public class TransferTests
         driver.Tap("閉じる").Wait(0.5f);
 
         // Another folder is another device.
-        var oldFolder = SystemFiles.Folder;
         var newDevice = Directory.CreateTempSubdirectory("device");
 
         try
@@ -48,8 +47,6 @@ public class TransferTests
         }
         finally
         {
-            TitleManager.reInit = false;
-            SystemFiles.Folder = oldFolder;
             newDevice.Delete(recursive: true);
         }
     }

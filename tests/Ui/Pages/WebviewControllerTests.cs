@@ -52,7 +52,7 @@ public class WebviewControllerTests : WorldTests
         var hasCome = false;
         view.Changed = _ => hasCome = true;
         ask();
-        Assert.That(SpinWait.SpinUntil(() => { World.Step(); return hasCome; }, TimeSpan.FromSeconds(20)), "no page came");
+        World.StepUntil(() => hasCome);
         Driver.Wait(0.3f);
     }
 }

@@ -53,11 +53,15 @@ public static partial class StaticAPI
 
     /// <summary>Claims a point reward of the clear loop.</summary>
     public static IEnumerator IEGetClearLoopReward(Node tgt, int event_id, int tbl_id, Action<ClearLoopRewardCode>? endAction)
-        => Coded(tgt, Urls.api_event_get_clearloop_reward, new Values
+    {
+        var values = new Values
         {
             { EventKey.Event, event_id },
             { EventKey.Reward, tbl_id },
-        }, (code, _) => (ClearLoopRewardCode)code, endAction);
+        };
+
+        return Coded(tgt, Urls.api_event_get_clearloop_reward, values, (code, _) => (ClearLoopRewardCode)code, endAction);
+    }
 
     /// <summary>The offers of the drop exchange; null when the server refuses them.</summary>
     public static IEnumerator IEGetExchangeList(Node tgt, Action<List<object?>?>? endAction)

@@ -17,17 +17,21 @@ public static partial class StaticAPI
     /// <summary>Draws once or ten times. Without results the gacha has closed.</summary>
     public static IEnumerator IEGetGachaDraw(
         Node tgt, int gacha_id, int category_id, int count, bool isPrimeOnly, Action<Dictionary<string, object?>>? endAction)
-        => Strict(tgt, Urls.api_gacha_draw, new Values
+    {
+        var values = new Values
         {
             { GachaKey.Gacha, gacha_id },
             { GachaKey.Category, category_id },
             { GachaKey.Count, count },
             { GachaKey.PrimeOnly, isPrimeOnly },
-        }, reply =>
+        };
+
+        return Strict(tgt, Urls.api_gacha_draw, values, reply =>
         {
             Take(DataOf(reply));
             return DataOf(reply);
         }, endAction);
+    }
 
     /// <summary>The packs of coins. The shop has them from the login already.</summary>
     public static IEnumerator IEGetShopMoneyList(Node tgt, Action<Dictionary<string, object?>>? endAction)

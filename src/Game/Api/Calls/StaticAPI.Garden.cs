@@ -8,9 +8,9 @@ namespace Vivevu.Api;
 /// <summary>The goldfish plants. A plant, or an empty frame, is named by the id of its record.</summary>
 public static partial class StaticAPI
 {
-    /// <summary>0 the player's plants, 1 a visit that is still open, 2 what visitors left.</summary>
-    public static IEnumerator IEGetGoldfishStatus(Node tgt, int mode, Action<Dictionary<string, object?>?, GardenStatusCode>? endAction)
-        => Coded(tgt, Urls.api_goldfish_status, new Values { { GardenKey.Mode, mode } },
+    public static IEnumerator IEGetGoldfishStatus(
+        Node tgt, GardenStatusMode mode, Action<Dictionary<string, object?>?, GardenStatusCode>? endAction)
+        => Coded(tgt, Urls.api_goldfish_status, new Values { { GardenKey.Mode, (int)mode } },
             (code, reply) => (Data: code <= LastCodeWithData(mode) ? DataOf(reply) : null, Code: (GardenStatusCode)code),
             result => endAction?.Invoke(result.Data, result.Code));
 
@@ -63,17 +63,20 @@ public static partial class StaticAPI
 
     /// <summary>Places a decoration at one of four places, from 1. It calls back only when the server agreed.</summary>
     public static IEnumerator IEGoldfishOrnamentSet(Node tgt, long goldfish_id, long item_id, long change_slot_id, Action? endAction)
-        => Coded(tgt, Urls.api_goldfish_ornament_set, new Values
+    {
+        var values = new Values
         {
             { GardenKey.Plant, goldfish_id },
             { GardenKey.Slot, change_slot_id },
             { ItemKey.Id, item_id },
-        },
-            (code, _) => code == 0, isSet =>
+        };
+
+        return Coded(tgt, Urls.api_goldfish_ornament_set, values, (code, _) => code == 0, isSet =>
             {
                 if (isSet)
                     endAction?.Invoke();
             });
+    }
 
     /// <summary>Buys a seedling for an empty frame; the result is its record.</summary>
     public static IEnumerator IEGoldfishBuy(Node tgt, int child_id, long goldfish_id, Action<Dictionary<string, object?>?>? endAction)
@@ -130,10 +133,10 @@ public static partial class StaticAPI
         => Coded(tgt, Urls.api_goldfish_zukan, [], (_, reply) => DataOf(reply).List(ReplyKey.List), endAction, isAnswer: code => code == 0);
 
     // The player's own plants always come; the other two only when there is something to tell.
-    private static int LastCodeWithData(int mode) => mode switch
+    private static int LastCodeWithData(GardenStatusMode mode) => mode switch
     {
-        0 => int.MaxValue,
-        1 => 1,
-        _ => 0,
+        GardenStatusMode.OwnPlants => int.MaxValue,
+        GardenStatusMode.OpenVisit => (int)GardenStatusCode.CareUnsent,
+        _ => (int)GardenStatusCode.Done,
     };
 }

@@ -107,13 +107,17 @@ public static partial class StaticAPI
     }
 
     public static IEnumerator IEUnitMissionItemUse(Node tgt, int item_id, int stage, UnitBubbleData unit, Action? endAction = null)
-        => Tell(tgt, Urls.api_unit_mission_item_use, new Values
+    {
+        var values = new Values
         {
             { ItemKey.Id, item_id },
             { GrowthKey.Rarity, unit.getUnitRare() },
             { GrowthKey.ItemMission, stage },
             { UnitKey.UnitId, unit.getUnitBubbleID() },
-        }, endAction);
+        };
+
+        return Tell(tgt, Urls.api_unit_mission_item_use, values, endAction);
+    }
 
     /// <summary>Fills <see cref="OwnedSkins"/>.</summary>
     public static IEnumerator IEGetSkinList(Node tgt, Action? endAction = null)

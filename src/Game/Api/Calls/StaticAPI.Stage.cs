@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -11,21 +12,25 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     private const int Unused = -1;
-    private const int MapEvent = 1;
-    private const int ExchangeEvent = 2;
+    private const int MainStage = (int)EventType.None;
+    private const int MapEvent = (int)EventType.MiniMap;
+    private const int ExchangeEvent = (int)EventType.DropExchange;
 
     private static IPlayedStage Stage => PlaySession.Stage ?? throw new InvalidOperationException("No stage is being played.");
 
     /// <summary>What a stage can drop, with the least and the most coins.</summary>
     /// <param name="mode">The kind of event, 0 for a main stage.</param>
     public static IEnumerator IEGetPazzleDropList(Node tgt, int stage_id, int mode, int event_id, Action<DropItemList>? endAction)
-        => Strict(tgt, Urls.api_pazzle_drop_list, new Values
+    {
+        var values = new Values
         {
             { StageKey.Mode, mode },
             { StageKey.EventId, event_id },
             { StageKey.StageId, stage_id },
-        },
-            reply => DropItemList.Read(DataOf(reply)), endAction);
+        };
+
+        return Strict(tgt, Urls.api_pazzle_drop_list, values, reply => DropItemList.Read(DataOf(reply)), endAction);
+    }
 
     public static IEnumerator IEPazzleStart(Node tgt, int mode, Action<bool>? endAction)
         => Coded(tgt, Urls.api_pazzle_start, new Values { { StageKey.Mode, mode } }, (code, reply) =>
@@ -63,22 +68,16 @@ public static partial class StaticAPI
     {
         var values = Result(isCleared: true, stageId);
 
-        switch (mode)
+        if (mode == MainStage)
         {
-            case 0:
-                values.Add(StageKey.ClearLevel, clear_level);
-                values.Add(StageKey.HighScore, high_score);
-                values.Add(StageKey.EventId, 0);
-                break;
-
-            default:
-                AddEvent(values, mode, evdata, evdata?.event_id ?? 0);
-
-                if (mode == MapEvent && evdata is not null)
-                    values.Add(StageKey.EventStageProgress, UserData.GetEventStageProgressData(stageId) ?? []);
-
-                break;
+            values.Add(StageKey.ClearLevel, clear_level);
+            values.Add(StageKey.HighScore, high_score);
         }
+
+        AddEvent(values, mode, evdata, evdata?.event_id ?? 0);
+
+        if (mode == MapEvent && evdata is not null)
+            values.Add(StageKey.EventStageProgress, UserData.GetEventStageProgressData(stageId) ?? []);
 
         return Coded(
             tgt, Urls.api_pazzle_end, values, (code, reply) => code == 0 ? TakeResult(DataOf(reply)) : PazzleResult.None, endAction);
@@ -89,7 +88,7 @@ public static partial class StaticAPI
         Node tgt, int mode, int stage_id, int event_id, EventResources.ClearData? evdata, Action<bool>? endAction)
     {
         var values = Result(isCleared: false, stage_id);
-        AddEvent(values, mode, evdata, mode == 0 ? 0 : event_id);
+        AddEvent(values, mode, evdata, event_id);
         return Coded(
             tgt, Urls.api_pazzle_end, values, (code, reply) => code == 0 && Take(DataOf(reply).Record(StageKey.PlayerData)), endAction);
     }
@@ -107,7 +106,8 @@ public static partial class StaticAPI
         => Coded(tgt, Urls.api_next_stage_open, new Values { { StageKey.OpenBarrier, id } }, (code, _) => code == 0, endAction);
 
     private static IEnumerator LogTurn(Node tgt, int[] items, int skill, int score, int bubbles, string key)
-        => Coded(tgt, Urls.api_pazzle_log, new Values
+    {
+        var values = new Values
         {
             { StageKey.UsedItem1, items[0] },
             { StageKey.UsedItem2, items[1] },
@@ -117,7 +117,10 @@ public static partial class StaticAPI
             { StageKey.Score, score },
             { StageKey.Bubbles, bubbles },
             { StageKey.PlayKey, key },
-        }, (_, _) => true, null);
+        };
+
+        return Coded(tgt, Urls.api_pazzle_log, values, (_, _) => true, null);
+    }
 
     private static Values Result(bool isCleared, int stage) => new()
     {
@@ -139,7 +142,9 @@ public static partial class StaticAPI
 
     private static void AddEvent(Values values, int mode, EventResources.ClearData? record, int eventId)
     {
-        if (mode is 0 or ExchangeEvent || record is null)
+        if (mode == MainStage)
+            values.Add(StageKey.EventId, 0);
+        else if (mode == ExchangeEvent || record is null)
             values.Add(StageKey.EventId, eventId);
         else
             AddRecord(values, record);

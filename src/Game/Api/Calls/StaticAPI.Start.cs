@@ -11,7 +11,6 @@ namespace Vivevu.Api;
 /// <summary>The version check, and what keeps the player's own state fresh.</summary>
 public static partial class StaticAPI
 {
-    private const string GameTitle = "タムソルのヴェルモ";
     private const string MustUpdate = "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動します。";
     private const string MayUpdate = "バージョン【{0}】が\nリリースされました。\n\nストアページへ移動しますか？";
 
@@ -31,12 +30,13 @@ public static partial class StaticAPI
         {
             case ForceUpdate:
                 mayGoOn = false;
-                Dialogs.Simple(string.Format(MustUpdate, news.Released), GameTitle, "確認", () => Dialogs.OpenBrowser(Urls.web_app_store));
+                Dialogs.Simple(
+                    string.Format(MustUpdate, news.Released), GameApp.Title, "確認", () => Dialogs.OpenBrowser(Urls.web_app_store));
                 break;
 
             case AskForUpdate:
                 Dialogs.Selectable(
-                    string.Format(MayUpdate, news.Released), GameTitle, ("はい", Update), ("いいえ", null), isCritical: false);
+                    string.Format(MayUpdate, news.Released), GameApp.Title, ("はい", Update), ("いいえ", null), isCritical: false);
                 yield return Wait.While(() => Dialogs.IsOpen);
                 break;
         }
@@ -44,7 +44,7 @@ public static partial class StaticAPI
         if (mayGoOn && news.HasNotice)
         {
             mayGoOn = false;
-            Dialogs.Simple(news.Notice, GameTitle, "確認");
+            Dialogs.Simple(news.Notice, GameApp.Title, "確認");
         }
 
         endAction?.Invoke(mayGoOn);
@@ -197,7 +197,7 @@ public static partial class StaticAPI
                     break;
                 case MyPageKey.Page:
                     page = data.Record(key);
-                    FriendData.RequestCount = page?.GetValueOrDefault(MyPageKey.FriendRequests) as int? ?? 0;
+                    FriendData.RequestCount = page.GetValueOrDefault(MyPageKey.FriendRequests) as int? ?? 0;
                     break;
             }
         }

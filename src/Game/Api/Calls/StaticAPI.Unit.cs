@@ -49,18 +49,22 @@ public static partial class StaticAPI
         => SetFlag(tgt, unit, mode: 1, flag: value ? 1 : 0, endAction);
 
     private static IEnumerator SetFlag(Node tgt, UnitBubbleData unit, int mode, int flag, Action<bool>? endAction)
-        => Coded(tgt, Urls.api_unit_set_new, new Values
+    {
+        var values = new Values
         {
             { UnitKey.UnitId, unit.getUnitBubbleID() },
             { UnitKey.Mode, mode },
             { UnitKey.Flag, flag },
-        }, (code, _) =>
+        };
+
+        return Coded(tgt, Urls.api_unit_set_new, values, (code, _) =>
         {
             if (code != 0)
                 Dialogs.CommonError();
 
             return code == 0;
         }, endAction);
+    }
 
     private static int ShownUnit(List<object?> units)
         => units is [Dictionary<string, object?> first, ..] && first.ContainsKey(UnitKey.UnitId) ? first.Int(UnitKey.UnitId) : 1;

@@ -28,8 +28,7 @@ public abstract class SystemFileKeyed<TKeys> : SystemFileBase
 
     protected abstract object? GetDefault(TKeys key);
 
-    protected override byte[] SaveEx()
-        => Encoding.UTF8.GetBytes(JsonDictMapper.ToJson(datas.ToDictionary(entry => entry.Key, entry => (object?)entry.Value)));
+    protected override byte[] SaveEx() => Encoding.UTF8.GetBytes(JsonDictMapper.ToJson(datas));
 
     protected override void LoadEx(byte[] plain)
     {

@@ -44,8 +44,7 @@ public sealed class SystemFileSkinPreset() : SystemFileBase("", Settings.Current
         return base.Load();
     }
 
-    protected override byte[] SaveEx()
-        => Encoding.UTF8.GetBytes(JsonDictMapper.ToJson(datas.ToDictionary(entry => entry.Key, entry => (object?)entry.Value)));
+    protected override byte[] SaveEx() => Encoding.UTF8.GetBytes(JsonDictMapper.ToJson(datas));
 
     protected override void LoadEx(byte[] plain)
         => datas = JsonDictMapper.ToDictionary(Encoding.UTF8.GetString(plain))

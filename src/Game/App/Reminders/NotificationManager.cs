@@ -6,7 +6,7 @@ namespace Vivevu.App;
 /// <summary>Keeps up to four reminders. The device gets them whenever the game is put away, and loses them when it comes back.</summary>
 public sealed partial class NotificationManager : Singleton<NotificationManager>
 {
-    /// <summary>A login before this hour still belongs to the evening before.</summary>
+    /// <summary>A login before this hour counts for the day before.</summary>
     private const int ReserveLoginHour = 4;
     private const int ReservePushHour = 10;
 

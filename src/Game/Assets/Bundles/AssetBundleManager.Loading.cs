@@ -30,13 +30,13 @@ public sealed partial class AssetBundleManager
         if (!host.IsLive)
             return;
 
-        Ask(new AssetRequest<T>(key, NameOf(file, name), callback, host.Run(Forever())), UsesShippedFiles() ? null : category, file);
+        Ask(new AssetRequest<T>(key, NameOf(file, name), callback, host.Run(Forever())), UsesShippedFiles ? null : category, file);
     }
 
     /// <summary>The same as a routine: it ends when the callback has run.</summary>
     public IEnumerator IEGetAssetBundle<T>(Action<T?>? callback, AB_Category category, string file, string name = "")
         where T : class
-        => UsesShippedFiles() ? IEGetAssetBundleResources(callback, file, name) : IEGet(callback, category, file, name);
+        => UsesShippedFiles ? IEGetAssetBundleResources(callback, file, name) : IEGet(callback, category, file, name);
 
     /// <summary>Loads an asset from the game's own package.</summary>
     public IEnumerator IEGetAssetBundleResources<T>(Action<T?>? callback, string file, string name = "")
@@ -45,7 +45,7 @@ public sealed partial class AssetBundleManager
 
     /// <summary>Opens a file and keeps it open, so that its assets can be taken later without fetching it again.</summary>
     public IEnumerator IECachAssetBundle(Action? callback, AB_Category category, string file)
-        => UsesShippedFiles() ? IECachAssetBundleResources(callback, file) : IEKeep(callback, category, file);
+        => UsesShippedFiles ? IECachAssetBundleResources(callback, file) : IEKeep(callback, category, file);
 
     /// <summary>Keeps several files open. They are read side by side, since each takes a frame at least.</summary>
     public IEnumerator IECachAssetBundles(AB_Category category, IEnumerable<string> files)

@@ -66,13 +66,7 @@ public sealed partial class AssetBundleManager
             while (!reading.IsCompleted)
                 yield return null;
 
-            bundle = reading.GetAwaiter().GetResult();
-
-            // Somebody else may have opened the file in the meantime.
-            if (bundle is not null && !ab_mem_bundle.TryAdd(file, bundle))
-                bundle = ab_mem_bundle[file];
-            else if (bundle is not null)
-                Show(file, bundle);
+            bundle = Register(file, reading.GetAwaiter().GetResult());
         }
 
         if (!ab_loaded_act.TryGetValue(file, out var waiting))
@@ -90,7 +84,21 @@ public sealed partial class AssetBundleManager
             taking.GetAwaiter().GetResult();
         }
 
-        SendSuccess(file, bundle);
+        // The file may have been unloaded while its assets were taken, and its pictures with it.
+        SendSuccess(file, Register(file, bundle));
+    }
+
+    /// <summary>Counts a file as open. If somebody else has opened it in the meantime, theirs is given back instead.</summary>
+    private OpenBundle? Register(string file, OpenBundle? bundle)
+    {
+        if (bundle is null)
+            return null;
+
+        if (!ab_mem_bundle.TryAdd(file, bundle))
+            return ab_mem_bundle[file];
+
+        Show(file, bundle);
+        return bundle;
     }
 
     /// <summary>The pictures of an atlas come together: from now on each of them is there at once.</summary>

@@ -31,7 +31,7 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
     public BundleCache Cache { get; init; }
 
     /// <summary>Until the first stage has been played everything comes from the game's own package.</summary>
-    public Func<bool> UsesShippedFiles { get; init; } = () => !Tutorial.GetFlag(Tutorial.MainID.InGame);
+    public static bool UsesShippedFiles => !Tutorial.GetFlag(Tutorial.MainID.InGame);
 
     /// <summary>The server runs on this machine, for this game alone.</summary>
     public bool IsServerBeside { get; init; }

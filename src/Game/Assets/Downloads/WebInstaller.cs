@@ -11,10 +11,10 @@ public sealed class WebInstaller : IDisposable
     /// <param name="checksum">A copy that has it, from a run that was broken off, isn't fetched again.</param>
     public async Task<bool> Copy(string url, string path, ulong checksum)
     {
-        if (await Task.Run(() => BundleCache.ReadFile(path)).ConfigureAwait(false) is { } kept && CheckList.Checksum(kept) == checksum)
+        if (await Task.Run(() => DiskFile.Read(path)).ConfigureAwait(false) is { } kept && CheckList.Checksum(kept) == checksum)
             return true;
 
-        return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && BundleCache.Keep(path, bytes);
+        return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes);
     }
 
     public void Dispose() => downloader.Dispose();

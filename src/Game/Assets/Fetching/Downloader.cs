@@ -7,10 +7,12 @@ namespace Vivevu.Assets;
 /// </summary>
 public sealed class Downloader : IDisposable
 {
+    public static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(20);
+
     private readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>How long the server may be silent. A slow line may take as long as it needs, as long as something comes.</summary>
-    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(20);
+    public TimeSpan Patience { get; set; } = UsualPatience;
 
     public async Task<Download> Get(string url)
     {

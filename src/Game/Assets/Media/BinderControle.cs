@@ -19,7 +19,7 @@ public sealed class BinderControle
     {
         UnbindPack();
         var id = _bindId;
-        var reading = Task.Run(() => MovieFile.Open(BundleCache.ReadFile(path))).Counted();
+        var reading = Task.Run(() => MovieFile.Open(DiskFile.Read(path))).Counted();
         yield return Wait.Until(() => reading.IsCompleted);
 
         // Whoever has let go in the meantime wants it no more.

@@ -48,7 +48,7 @@ public sealed class MediaPackManager : Node
     public static void DeletePack(string path)
     {
         foreach (var file in Directory.Exists(path) ? Directory.GetFiles(path) : [path])
-            BundleCache.Delete(file);
+            DiskFile.Delete(file);
     }
 
     public static void CachClear()
@@ -96,7 +96,7 @@ public sealed class MediaPackManager : Node
     {
         var file = name + KindOf(type).Extension;
 
-        if (BundleCache.IsName(name) && _installer is { } installer
+        if (DiskFile.IsName(name) && _installer is { } installer
             && await installer.Copy(GetUrl(file, type), Path.Combine(GetDestPath(type), file), checksum).ConfigureAwait(false))
             return true;
 

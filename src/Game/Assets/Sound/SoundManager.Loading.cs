@@ -20,8 +20,9 @@ public sealed partial class SoundManager
     private readonly List<string> sheets = [];
     private int loads;
 
-    /// <summary>The sheets that came with the game.</summary>
-    public Func<SoundFileTable> BuiltInTable { get; init; } = SoundFileTableManager.GetLocal;
+    public static string VoiceSheetOf(int character) => $"VOICE_{character:D3}";
+
+    public static string VoiceCueOf(int character, int voice) => $"{VoiceSheetOf(character)}_{voice:D4}";
 
     public static bool IsVoice(string cue) => instance?.lib_voice.ContainsKey(cue) == true;
 
@@ -50,7 +51,7 @@ public sealed partial class SoundManager
         }
 
         // Without the server's table the game still has its own.
-        table ??= BuiltInTable();
+        table ??= SoundFileTableManager.GetLocal();
 
         var reading = Task.Run(() => (
             Config: files.ReadConfig(ConfigFileName, isStreamingOnly),
@@ -179,8 +180,6 @@ public sealed partial class SoundManager
         foreach (var group in config.Groups)
             mixer.Group(group.Number).Yielding = MathF.Pow(10, -group.StepBack / 20);
     }
-
-    private static string VoiceSheetOf(int character) => $"VOICE_{character:D3}";
 
     private void AddVoice(string sheet, CueSheet? voice)
     {

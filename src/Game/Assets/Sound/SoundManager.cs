@@ -91,7 +91,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         if (instance is not { isLoadedBaseCue: true } manager)
             return;
 
-        var cue = $"VOICE_{character:D3}_{voice:D4}{suffix}";
+        var cue = VoiceCueOf(character, voice) + suffix;
 
         if (!IsVoice(cue))
             manager.AddCueVoice(character);

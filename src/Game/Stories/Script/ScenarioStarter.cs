@@ -18,7 +18,7 @@ public sealed class ScenarioStarter(string serverUrl, string scenario)
 
         if (AssetBundleManager.instance is { } assets)
         {
-            if (assets.UsesShippedFiles())
+            if (AssetBundleManager.UsesShippedFiles)
                 script = ReadShipped();
 
             if (script is null)

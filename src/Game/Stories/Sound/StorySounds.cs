@@ -14,7 +14,7 @@ public sealed class StorySounds(StorySoundManagerSystem system, StoryFiles files
     public static StoryFileInfo FileOf(string cue) => new(cue, StoryFileType.Sound);
 
     public static StoryFileInfo FileOf(int character, int voice)
-        => new($"VOICE_{character:D3}_{voice:D4}", StoryFileType.Sound, CueSheet: $"VOICE_{character:D3}");
+        => new(SoundManager.VoiceCueOf(character, voice), StoryFileType.Sound, CueSheet: SoundManager.VoiceSheetOf(character));
 
     /// <summary>Changes the music; none ends it. The game's own gives way either way.</summary>
     public void PlayMusic(string? cue)

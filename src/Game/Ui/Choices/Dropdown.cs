@@ -78,11 +78,8 @@ public sealed class Dropdown : Column
             field = value;
             caption.Text = options[value];
             ShowTick();
-            onValueChanged?.Invoke(value);
         }
     }
-
-    public Action<int>? onValueChanged { get; set; }
 
     private Button BuildRow(string option, int place, float width) => new(() => Choose(place))
     {

@@ -13,12 +13,7 @@ public sealed class ActionBar : BottomBar
         : base(Height)
     {
         Button = Add(new GameButton(text, ButtonTone.Red, clicked) { Position = new(0, 12), Size = new(450, 126) });
-        hint = Add(new Label("", TextStyles.Small.In(new(199, 174, 232)))
-        {
-            Anchor = Corner.Bottom,
-            Position = new(0, 30),
-            Weight = FontWeight.Bold,
-        });
+        hint = Add(new Label("", TextStyles.BarHint) { Anchor = Corner.Bottom, Position = new(0, 30) });
     }
 
     public GameButton Button { get; }

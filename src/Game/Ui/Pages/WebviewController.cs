@@ -12,7 +12,6 @@ public sealed class WebviewController : Node
     private const float BarRoom = 20;
 
     private readonly PageView view;
-    private readonly Scrollbar bar;
     private readonly Stack<(WebPage Page, Vector2 Place)> history = new();
     private PageSource? source;
     private WebPage? page;
@@ -32,15 +31,7 @@ public sealed class WebviewController : Node
                 FormSent = Send,
                 IsActive = false,
             },
-            bar = new Scrollbar
-            {
-                Anchor = Corner.Right,
-                Pivot = Corner.Right,
-                IsVertical = true,
-                Size = new(10, size.Y),
-                View = view,
-                Handle = new Sprite("plate_small") { Size = new(10, 0), Tint = Palette.Chip * 0.6f },
-            },
+            new GameScrollbar(size.Y) { Anchor = Corner.Right, Pivot = Corner.Right, View = view },
         ];
     }
 
@@ -115,9 +106,6 @@ public sealed class WebviewController : Node
         Show(last.Page);
         view.Content.Position = last.Place;
     }
-
-    // A page that fits needs no bar.
-    public override void LateUpdate(float seconds) => bar.Alpha = bar.Part < 1 && view.IsActive ? 1 : 0;
 
     protected override void OnDisabled() => CloseView();
 

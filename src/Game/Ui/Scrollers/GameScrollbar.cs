@@ -24,7 +24,7 @@ public sealed class GameScrollbar : Scrollbar
     public override void LateUpdate(float seconds)
     {
         base.LateUpdate(seconds);
-        IsTouchable = Part < 1;
+        IsTouchable = Part < 1 && View is not { IsActive: false };
         Alpha = IsTouchable ? 1 : 0;
     }
 

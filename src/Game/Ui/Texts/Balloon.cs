@@ -15,13 +15,10 @@ public sealed class Balloon : Sprite
         tip = Add(new Sprite("balloon_tip")
         {
             Anchor = pointsUp ? Corner.Top : Corner.Bottom,
-            Pivot = Corner.Top,
+            Pivot = pointsUp ? Corner.Bottom : Corner.Top,
             Position = new(0, pointsUp ? -8 : 8),
             IsFlippedY = pointsUp,
         });
-
-        if (pointsUp)
-            tip.Pivot = Corner.Bottom;
     }
 
     public string Text

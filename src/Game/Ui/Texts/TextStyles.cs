@@ -29,6 +29,9 @@ public static class TextStyles
     /// <summary>Names the field or the figure below it.</summary>
     public static readonly TextStyle Caption = Small.In(new(160, 96, 46));
 
+    /// <summary>The line below the main button on a dark bar.</summary>
+    public static readonly TextStyle BarHint = Small.In(new(199, 174, 232)) with { Weight = FontWeight.Bold };
+
     public static readonly TextStyle Warning = Note.In(Palette.Red);
 
     /// <summary>Amounts and counters.</summary>

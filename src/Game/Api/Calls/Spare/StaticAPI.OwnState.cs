@@ -14,17 +14,21 @@ namespace Vivevu.Api;
 public static partial class StaticAPI
 {
     public static IEnumerator IEUpdateUserData(Node tgt, Action? endAction = null)
-        => Tell(tgt, Urls.api_user_update, new Values
+    {
+        var values = new Values
         {
             { PlayerKey.Stamina, UserData.stamina },
             { PlayerKey.StaminaMax, (long)UserData.stamina_max },
             { PlayerKey.StaminaTime, UserData.stamina_time },
-        }, endAction);
+        };
+
+        return Tell(tgt, Urls.api_user_update, values, endAction);
+    }
 
     /// <summary>Records a stage's result: an event's at once and only here, a main stage's when the server has taken it.</summary>
     public static IEnumerator IEUpdateStageData(Node tgt, int stageId, int clear_level, int high_score, Action? endAction = null)
     {
-        var eventType = (int)(DeliveryDataManager.instance?.GetEventType() ?? 0);
+        var eventType = DeliveryDataManager.instance?.GetEventType() ?? 0;
 
         if (eventType == 0)
         {
@@ -78,12 +82,16 @@ public static partial class StaticAPI
 
     /// <summary>The only call that names an item by its own kind; all others count kinds as presents do.</summary>
     public static IEnumerator IESubItem(Node tgt, ItemResources.Type type, int itemId, int num, Action? endAction = null)
-        => Tell(tgt, Urls.api_item_sub, new Values
+    {
+        var values = new Values
         {
             { ItemKey.Type, ConvertItemTypeToInt(type) },
             { ItemKey.Id, itemId },
             { ItemKey.Num, num },
-        }, endAction);
+        };
+
+        return Tell(tgt, Urls.api_item_sub, values, endAction);
+    }
 
     public static IEnumerator IEAddItem(Node tgt, ItemResources.Type type, int itemId, int num, Action? endAction = null) => Nothing();
 

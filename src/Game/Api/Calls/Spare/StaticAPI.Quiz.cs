@@ -25,10 +25,14 @@ public static partial class StaticAPI
     /// <summary>Reports how far the player has come. Our server refuses it.</summary>
     public static IEnumerator IEQuizUpdate(
         Node tgt, int level, string user_answer, int step, Action<Dictionary<string, object?>>? endAction = null)
-        => Strict(tgt, Urls.api_quiz_update, new Values
+    {
+        var values = new Values
         {
             { QuizKey.Answer, user_answer },
             { QuizKey.Step, step },
             { QuizKey.Level, level },
-        }, DataOf, endAction);
+        };
+
+        return Strict(tgt, Urls.api_quiz_update, values, DataOf, endAction);
+    }
 }

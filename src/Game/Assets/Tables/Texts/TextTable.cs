@@ -3,7 +3,7 @@ using Vivevu.Engine;
 namespace Vivevu.Assets.Tables;
 
 /// <summary>Everything that the player reads, by key; as a node, a label that fills itself once, from its key.</summary>
-public sealed class TextTable(string key, float fontSize = 25) : Label("", fontSize)
+public sealed class TextTable(string key, TextStyle style) : Label("", style)
 {
     public string key { get; } = key;
 

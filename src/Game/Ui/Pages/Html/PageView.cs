@@ -54,20 +54,13 @@ public sealed class PageView : ScrollView
         Content.Position = Vector2.Zero;
     }
 
-    public void Clear()
-    {
-        foreach (var child in column.Children.ToArray())
-        {
-            child.IsActive = false;
-            child.Destroy();
-        }
-    }
+    public void Clear() => column.DestroyChildren();
 
     private Node Build(PageBlock block) => block switch
     {
         PageText { OnlyLink: { } goal } text => new PageLinkRow(text.PlainWords, width, () => LinkTapped?.Invoke(goal)),
         PageText { Kind: PageTextKind.Heading } text => BuildHeading(text.Words),
-        PageText { Kind: PageTextKind.Title } text => Write(text, width, 34, FontWeight.Heavy),
+        PageText { Kind: PageTextKind.Title } text => Write(text, width, TextStyles.Large.Size, FontWeight.Heavy),
         PageText { Kind: PageTextKind.Figure } text => BuildFigure(text),
         PageText { Marker.Length: > 0 } text => BuildItem(text),
         PageText text => Write(text, width),

@@ -30,7 +30,7 @@ public sealed class LevelUpBar : BottomBar
             new GameButton("もとにもどす", ButtonTone.Cream, clear) { Size = new(216, 80) }.At(132, 146),
             new GameButton("おまかせ", ButtonTone.Jade, autoSelect) { Size = new(216, 80) }.At(132, 238),
             btnExecute = new GameButton("強化する", ButtonTone.Red, execute) { Size = new(472, 172) }.At(490, 192),
-            hint = new Label("", TextStyles.Small.In(new(199, 174, 232))) { Weight = FontWeight.Bold }.At(375, 314),
+            hint = new Label("", TextStyles.BarHint).At(375, 314),
         ];
         btnExecute.Label.FontSize = TextStyles.Huge.Size;
         btnExecute.Label.Position = new(0, 20);

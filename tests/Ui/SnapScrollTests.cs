@@ -3,7 +3,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Tests.Ui;
 
-public class PagesTests : WorldTests
+public class SnapScrollTests : WorldTests
 {
     [TestCase(-0.1f, 1)]
     [TestCase(-0.07f, 0)]

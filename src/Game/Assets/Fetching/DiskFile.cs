@@ -1,0 +1,55 @@
+namespace Vivevu.Assets;
+
+/// <summary>Reads, writes and deletes files of content on any thread. A disk that fails is an answer, never an exception.</summary>
+internal static class DiskFile
+{
+    private const string Unfinished = ".part";
+
+    /// <summary>Whether a name stands for a file of its own, and not for a place somewhere else on this device.</summary>
+    public static bool IsName(string name)
+        => name.Length > 0 && name[0] != '.' && name.AsSpan().IndexOfAny('/', '\\', ':') < 0 && Path.GetFileName(name) == name;
+
+    /// <summary>Puts a file in its place in one move. False when there is no room for it.</summary>
+    public static bool Keep(string path, byte[] bytes)
+    {
+        var fresh = $"{path}.{Guid.NewGuid():N}{Unfinished}";
+
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(fresh, bytes);
+            File.Move(fresh, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Delete(fresh);
+            return false;
+        }
+    }
+
+    public static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Nothing else can be done about it; the check lists will offer the file again.
+        }
+    }
+
+    /// <summary>A file's bytes, or null when it can't be read.</summary>
+    public static byte[]? Read(string path)
+    {
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return null;
+        }
+    }
+}
