@@ -85,9 +85,9 @@ public class WidgetTests : WorldTests
         Assert.That(pool.GetObject(World.Root).IsDestroyed, Is.False);
     }
 
-    [TestCase(10, 0, 1)]
+    [TestCase(10, 0, 1f)]
     [TestCase(10, 2, 0.636f)]
-    [TestCase(10, 9, 0)]
+    [TestCase(10, 9, 0f)]
     [TestCase(3, 2, null)]
     public void TheChosenAnswerIsInSight(int options, int chosen, float? position)
     {
