@@ -53,8 +53,8 @@ public class ClearLoopBoardTests
         var (tall, low) = (ClearLoopBoard.CreatePazzleArray(Row(150), new Random(1)),
             ClearLoopBoard.CreatePazzleArray(Row(10), new Random(1)));
 
-        Assert.That(Play(stages.First(stage => stage.ivy.Exists(vine => vine > 0)), tall, 1).pazzle.Ivies, Is.Not.Empty);
-        Assert.That(Play(stages.First(stage => stage.chain.Count > 0), low, 1).pazzle.Chains, Is.Not.Empty);
+        Assert.That(Play(stages.First(stage => stage.ivy.Exists(vine => vine > 0)), tall, 1).pazzle.listIvys, Is.Not.Empty);
+        Assert.That(Play(stages.First(stage => stage.chain.Count > 0), low, 1).pazzle.listChains, Is.Not.Empty);
     }
 
     [TestCaseSource(nameof(ShippedRows))]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Puzzle;
@@ -15,13 +14,9 @@ public class AutoPlayerTests
     [Test]
     public void PlaysHundredsOfRandomStagesToTheirEnd()
     {
-        var watch = Stopwatch.StartNew();
-        var won = 0;
-        var seconds = 0f;
-
         for (var seed = 0; seed < 300; seed++)
         {
-            var play = new PazzleManager(new PazzleOrder(RandomStage(new Random(seed))), new Random(seed));
+            var play = new PazzleManager(new PazzleOrder(RandomStage(new Random(seed))), new Random(seed), new StrictScene(seed));
             var player = new AutoPlayer(play);
 
             // A drawn board may have loose ends from the start.
@@ -31,18 +26,14 @@ public class AutoPlayerTests
             for (var steps = 1800 / PlayClock.Step; steps > 0 && !play.IsOver; steps--)
             {
                 if (play.phase == Phase.Player)
-                    AssertSound(play.pazzle, seed);
+                    AssertWhole(play.pazzle, seed);
 
                 player.Move();
                 play.Step();
             }
 
             Assert.That(play.IsOver, $"seed {seed} hangs in {play.phase}");
-            won += play.isClear ? 1 : 0;
-            seconds += play.clock.Seconds;
         }
-
-        TestContext.Out.WriteLine($"{won} won, {seconds / watch.Elapsed.TotalSeconds:0} times the clock");
     }
 
     [Test]
@@ -53,7 +44,7 @@ public class AutoPlayerTests
             var random = new Random(seed);
             var unit = new PazzleUnit(1, 1) { SkillType = (PazzleSkillManager.SkillType)(1 + seed % 19), SkillParam0 = random.Next(1, 7) };
             var order = new PazzleOrder(RandomStage(random)) { Unit = unit, BoardUnits = [new(2, 2), unit, new(3, 3), new(4, 1)] };
-            var play = new PazzleManager(order, random, new ContinuesOnce());
+            var play = new PazzleManager(order, random, new StrictScene(seed));
             var player = new AutoPlayer(play, slips: 1, seed) { UsesSkill = true, UsesItems = seed % 3 == 0 };
             play.rule.bubbleRest = 4;
 
@@ -74,11 +65,11 @@ public class AutoPlayerTests
                 if (play.IsOver)
                     break;
 
-                AssertSound(play.pazzle, seed);
+                AssertWhole(play.pazzle, seed);
                 Assert.That(play.player.bubble is { IsHidden: false, IsGone: false } && !play.rule.isTimerStop, $"seed {seed}: launcher");
                 Assert.That(play.pazzle.metalFlag, Is.EqualTo(play.player.bubble!.Type == BubbleType.Skill_Metal), $"seed {seed}: metal");
                 Assert.That(play.item.vacuum > 0 && (play.sky.isCloud || play.pazzle.FromAbove().Any(piece => piece.lock_Cloud)), Is.False);
-                AssertBooks(play.item, seed);
+                AssertUsesAreRecorded(play.item, seed);
                 Surprise(play, random);
                 player.Move();
             }
@@ -104,14 +95,14 @@ public class AutoPlayerTests
     }
 
     // Each item is recorded once it is gone, and not before.
-    private static void AssertBooks(PazzleItemManage bar, int seed)
+    private static void AssertUsesAreRecorded(PazzleItemManage bar, int seed)
     {
         var gone = bar.listItems.Where(item => item is { itemNum: 0, IsLoaded: false }).Select(item => (int)item.itemId);
         Assert.That(bar.listUseItems.Order().SequenceEqual(gone.Order()), $"seed {seed}: used items");
     }
 
     // Every piece knows its cell, is alive, and hangs on something; balloons are whole.
-    private static void AssertSound(PazzleArray board, int seed)
+    private static void AssertWhole(PazzleArray board, int seed)
     {
         foreach (var piece in board.FromAbove())
         {

@@ -128,13 +128,13 @@ public class BoardTests
 
     [TestCase("R R []", 0, 0, true, TestName = "Traps may stay on a board that must be cleared")]
     [TestCase("R R . B", 0, 0, false, TestName = "A plain bubble may not")]
-    [TestCase("R R . B!", 1, 0, false, TestName = "The lost must be freed")]
+    [TestCase("R R . B!", 1, 0, false, TestName = "Rescue targets must be freed")]
     [TestCase("R R! . B", 1, 0, true, TestName = "The others may stay then")]
     [TestCase("R R . B", 0, 200, true, TestName = "A score is enough on a score stage")]
-    public void StageIsWon(string board, int lost, int score, bool isWon)
+    public void StageIsWon(string board, int targets, int score, bool isWon)
     {
         var data = StageText.Board(board);
-        (data.helpCount, data.scoreClear) = (lost, score);
+        (data.helpCount, data.scoreClear) = (targets, score);
         var play = new PazzleManager(new PazzleOrder(data), new Random(1));
         play.pazzle.Put(BubbleType.Chara_1, 2, 0);
         play.pazzle.Put(BubbleType.Chara_1, 2, 1);

@@ -3,7 +3,7 @@ using Vivevu.Rules.Puzzle;
 namespace Vivevu.Tests.Puzzle;
 
 /// <summary>A player who pays for one continue, and gives up at the second.</summary>
-internal sealed class ContinuesOnce : IPazzleScene
+internal class ContinuesOnce : IPazzleScene
 {
     public bool HasPaid { get; private set; }
 

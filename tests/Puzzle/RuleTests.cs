@@ -35,7 +35,7 @@ public class RuleTests
     [TestCase(15, 1.5f, 22)]
     [TestCase(13, 1.5f, 20)]
     [TestCase(20, 1, 20)]
-    public void MarketStagesStretchTheirLimit(int rest, float level, int shots)
+    public void DropExchangeStagesStretchTheirLimit(int rest, float level, int shots)
     {
         var order = new PazzleOrder(StageText.Board("R")) { EventType = EventType.DropExchange, EventLevel = level };
         order.Stage.rest = rest;

@@ -5,14 +5,14 @@ namespace Vivevu.Tests.Puzzle;
 
 public class ShippedStageTests
 {
-    private static IEnumerable<string> Stages
-        => Directory.GetFiles(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages"), "*.txt")
-            .Select(Path.GetFileName)!;
+    private static readonly string folder = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages");
+
+    private static IEnumerable<string> Stages => Directory.GetFiles(folder, "*.txt").Select(Path.GetFileName)!;
 
     [TestCaseSource(nameof(Stages))]
     public void CanBeWonWithAllItsStars(string file)
     {
-        var stage = StageText.Read(File.ReadAllText(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages", file)));
+        var stage = Read(file);
         Assert.That(StageProof.Of(stage).Complaint(stage), Is.Null);
     }
 
@@ -20,8 +20,7 @@ public class ShippedStageTests
     [Test]
     public void FirstStageFollowsItsGuide()
     {
-        var file = Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "content/stages/stage_0000_0001.txt");
-        var play = new PazzleManager(new PazzleOrder(StageText.Read(File.ReadAllText(file))) { FirstBubbles = [0, 2, 1] }, new Random(1));
+        var play = new PazzleManager(new PazzleOrder(Read("stage_0000_0001.txt")) { FirstBubbles = [0, 2, 1] }, new Random(1));
         play.Begin();
         play.Run(1);
 
@@ -49,4 +48,6 @@ public class ShippedStageTests
             Assert.That(play.phase, Is.EqualTo(Phase.Player));
         }
     }
+
+    private static PazzleStageData Read(string file) => StageText.Read(File.ReadAllText(Path.Combine(folder, file)));
 }

@@ -53,11 +53,11 @@ public class UndoTests
         var play = Plays.Read("shots: 9\nboard:\nR R B B R B R B\n. G\nchains:\n.\n= =k");
         play.pazzle.PazzleBackup();
         play.Land(color: 1, 1, 2);
-        Assert.That(play.pazzle.Chains, Is.Empty);
+        Assert.That(play.pazzle.listChains, Is.Empty);
 
         play.clock.Start(play.pazzle.IEReplay());
         play.Run(1);
-        Assert.That(play.pazzle.Chains, Has.Count.EqualTo(1));
+        Assert.That(play.pazzle.listChains, Has.Count.EqualTo(1));
 
         play.Land(color: 1, 1, 2);
         play.Land(color: 1, 0, 1);
@@ -79,8 +79,8 @@ public class UndoTests
             piece.random_number, piece.chain_count, piece.isChain, piece.isChainLock, piece.lock_chain, piece.effectOn, piece.isOnHitEffect,
             piece.CanMatch, piece.isTrap, piece.Position));
 
-        var covers = play.pazzle.Ivies.Select(ivy => $"vine {ivy.PosY} {ivy.Back}")
-            .Concat(play.pazzle.Chains.Select(chain => $"chain {chain.chainmainType} {chain.Cells[0]}"));
+        var covers = play.pazzle.listIvys.Select(ivy => $"vine {ivy.PosY} {ivy.Back}")
+            .Concat(play.pazzle.listChains.Select(chain => $"chain {chain.chainmainType} {chain.Cells[0]}"));
 
         covers = covers.Concat(play.sky.Clouds.Select(cloud => $"cloud {cloud.Position}"));
         var player = play.player;

@@ -5,7 +5,7 @@ namespace Vivevu.Content.Tables;
 /// <summary>The main stages and the tutorial pages, from content/tables/stages.txt.</summary>
 public sealed class StageTables(Sheets sheets, Texts texts)
 {
-    public const int StagesInChapter = 15;
+    public const int StagesInChapter = Rules.Features.StageRules.StagesInChapter;
 
     // The lists name the middle of a stage's button, where its marker stands; the game places its upper left corner.
     private const int MiddleX = 85, MiddleY = 70;

@@ -8,6 +8,8 @@ public static class StageRules
     /// <summary>Premium currency to go on with a lost play.</summary>
     public const int ContinuePrice = 10;
 
+    public const int StagesInChapter = 15;
+
     /// <summary>The stars that one stage can give.</summary>
     public const int MostStars = 3;
 

@@ -16,15 +16,15 @@ public class ChainTests
     public void ChainBreaksAfterItsLastKeyhole()
     {
         var play = Plays.Read(TwoKeyholes);
-        Assert.That(play.pazzle.Chains, Has.Count.EqualTo(1));
+        Assert.That(play.pazzle.listChains, Has.Count.EqualTo(1));
         Assert.That(play.Picture(), Is.EqualTo("1124..33/0100030"), "the chain fills its whole row");
 
         play.Land(color: 1, 1, 2);
-        Assert.That(play.pazzle.Chains, Has.Count.EqualTo(1), "the shot opens one keyhole, and is spent");
+        Assert.That(play.pazzle.listChains, Has.Count.EqualTo(1), "the shot opens one keyhole, and is spent");
         Assert.That(play.Picture(), Is.EqualTo("1124..33/0100030"), "what is locked doesn't match");
 
         play.Land(color: 1, 6, 2);
-        Assert.That(play.pazzle.Chains, Is.Empty);
+        Assert.That(play.pazzle.listChains, Is.Empty);
         Assert.That(play.Picture(), Is.EqualTo("1124..33/.1...3"), "only the chain's own pieces leave");
 
         play.Land(color: 1, 0, 1);
@@ -53,7 +53,7 @@ public class ChainTests
         var play = Plays.Read("shots: 9\nboard:\nR B R B R B R B\nZ\nchains:\n.\n= . =k . =k");
         play.clock.Start(play.pazzle.IEGimmickLightning(0, 1));
         play.Run(3);
-        Assert.That(play.pazzle.Chains, Is.Empty);
+        Assert.That(play.pazzle.listChains, Is.Empty);
     }
 
     [Test]

@@ -43,7 +43,7 @@ public class CloudTests
 
         play.Land(color: 4, 2, 2);
 
-        Assert.That((keyhole.isChainLock, play.pazzle.Chains.Count), Is.EqualTo((false, 0)));
+        Assert.That((keyhole.isChainLock, play.pazzle.listChains.Count), Is.EqualTo((false, 0)));
     }
 
     [Test]

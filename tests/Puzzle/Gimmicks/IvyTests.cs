@@ -21,9 +21,9 @@ public class IvyTests
         Assert.That(Cells(play), Is.EqualTo(new[] { 0, 2 }), "the third row is empty");
 
         play.clock.Start(play.pazzle.IEIvyBreak(1));
-        Assert.That(play.pazzle.Ivies.Select(ivy => ivy.PosY), Is.EqualTo(new[] { 0 }), "the lowest is cut first");
+        Assert.That(play.pazzle.listIvys.Select(ivy => ivy.PosY), Is.EqualTo(new[] { 0 }), "the lowest is cut first");
     }
 
     private static IEnumerable<int> Cells(PazzleManager play)
-        => play.pazzle.Ivies.Select(ivy => (int)MathF.Round(ivy.Back / play.pazzle.BubbleWidth));
+        => play.pazzle.listIvys.Select(ivy => (int)MathF.Round(ivy.Back / play.pazzle.BubbleWidth));
 }

@@ -76,6 +76,6 @@ public class GuideTests
         play.Run(1);
         play.player.Aim(new(1, 1));
         play.player.UpdateGuide();
-        return (play, [.. play.player.guide.Path.Points.Select(point => (Vector2)point * PieceView.Unit)]);
+        return (play, [.. play.player.guide.Path.Points.Select(point => point.ToPixels())]);
     }
 }

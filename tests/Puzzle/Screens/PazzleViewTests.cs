@@ -156,7 +156,24 @@ public class PazzleViewTests
     }
 
     [Test]
-    public void TheFinalCountWakesItsStarsOnlyAtItsEnd()
+    public void AnUndoTakesAStarBack()
+    {
+        using var world = new World();
+        var view = Open(world, StageText.Read("shots: 9\nstars: 150 2000 9000\nboard:\nR R . B"));
+        var (play, star) = (view.Play, view.All<GaugeStar>().First());
+
+        play.pazzle.PazzleBackup();
+        play.Land(color: 1, 2, 0);
+        world.Step(1);
+        Assert.That((play.player.scoreGauge, star.IsLit), Is.EqualTo((star.Score, true)));
+
+        play.clock.Start(play.pazzle.IEReplay());
+        world.Step(0.1f);
+        Assert.That(star.IsLit, Is.False);
+    }
+
+    [Test]
+    public void TheFinalCountLightsItsStarsOnlyAtItsEnd()
     {
         using var world = new World();
         var view = Open(world, StageText.Read("shots: 9\nstars: 1000 2000 9000\nboard:\nR B"));

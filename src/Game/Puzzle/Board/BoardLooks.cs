@@ -10,19 +10,18 @@ public sealed class BoardLooks(IReadOnlyList<int> glasses, IReadOnlyList<string>
     public int Glass(int color) => glasses[color - 1];
 
     /// <summary>The picture that fills the cell.</summary>
-    public string? Body(PazzleBubble piece) => piece.Type switch
+    public string? Body(PazzleBubble piece) => piece.Type.Family switch
     {
-        <= BubbleType.Chara_4 => $"bubble_color_{Glass(piece.color):0000}",
-        <= BubbleType.Plus_Color_4 => Coloured("plus", piece),
-        <= BubbleType.Minus_Color_4 => Coloured("minus", piece),
-        <= BubbleType.Key_Color_4 => Coloured("key", piece),
-        >= BubbleType.TimerBomb_Color_1 and <= BubbleType.TimerBomb_Color_4 => Coloured("timer", piece),
-        >= BubbleType.Chameleon_Color_1 and <= BubbleType.Chameleon_Color_4 => Coloured("chameleon", piece),
-        >= BubbleType.Balloon_Color_1 and <= BubbleType.Balloon_Color_4 => Coloured("balloon", piece),
-        >= BubbleType.Snake_Color_1 and <= BubbleType.Snake_Color_4 => Coloured("snake", piece),
-        >= BubbleType.Help_Color1 and <= BubbleType.Help_Color4 => Coloured("help", piece),
-        >= BubbleType.TunnelOutLeftUp and <= BubbleType.TunnelOutRightDown => "piece_exit",
-        var type => Plain(type),
+        BubbleType.Chara_1 => $"bubble_color_{Glass(piece.color):0000}",
+        BubbleType.Plus_Color_1 => Coloured("plus", piece),
+        BubbleType.Minus_Color_1 => Coloured("minus", piece),
+        BubbleType.Key_Color_1 => Coloured("key", piece),
+        BubbleType.TimerBomb_Color_1 => Coloured("timer", piece),
+        BubbleType.Chameleon_Color_1 => Coloured("chameleon", piece),
+        BubbleType.Balloon_Color_1 => Coloured("balloon", piece),
+        BubbleType.Snake_Color_1 => Coloured("snake", piece),
+        BubbleType.Help_Color1 => Coloured("help", piece),
+        _ => Plain(piece.Type),
     };
 
     /// <summary>The face behind the glass, for plain bubbles.</summary>
@@ -67,7 +66,8 @@ public sealed class BoardLooks(IReadOnlyList<int> glasses, IReadOnlyList<string>
         BubbleType.HelpRainbow => "piece_help_rainbow",
         BubbleType.HelpBox => "piece_help_box",
         BubbleType.Ice => "gimmick_ice",
-        >= BubbleType.Skill_Bomb and <= BubbleType.Skill_BackLight => SkillPicture(type),
+        { IsTunnelExit: true } => "piece_exit",
+        { IsSpecial: true } => SkillPicture(type),
         _ => null,
     };
 

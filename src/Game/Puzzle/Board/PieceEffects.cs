@@ -3,7 +3,6 @@ using Vivevu.Engine;
 using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Pieces;
 using Vivevu.Puzzle.Play;
-using Vivevu.Puzzle.Skills;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -33,7 +32,7 @@ public sealed class PieceEffects : Node
 
     private float Sparks => SparkSize * play.pazzle.BubbleScale;
 
-    public static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
+    public static Vector2 Place(PazzleBubble piece) => piece.FieldPosition.ToPixels();
 
     public void Trigger(PazzleBubble piece)
     {
@@ -95,7 +94,7 @@ public sealed class PieceEffects : Node
         effects.Burst("eff_rescue", Place(cage.Piece), Sparks);
         sound.Play("ST_GIMM20");
         sign.Expect();
-        Add(new FreedChild(() => ToLocal(sign.WorldPosition), sign.Welcome) { Position = Place(cage.Piece), Order = 1 });
+        Add(new FreedChild(() => ToLocal(sign.WorldPosition), sign.CountArrived) { Position = Place(cage.Piece), Order = 1 });
     }
 
     public void PlayStandbyEffect(PieceView view)
@@ -104,7 +103,7 @@ public sealed class PieceEffects : Node
         effects.Burst("eff_standby", Place(view.Piece), Sparks);
     }
 
-    public void Pop(string text, Vector2 place, float size = 26)
+    public void Pop(string text, Vector2 place, float size)
     {
         if (pops.Find(pop => pop.IsFree) is not { } free)
             pops.Add(free = Add(new PointsPop()));
@@ -155,7 +154,7 @@ public sealed class PieceEffects : Node
         };
 
         if (gain is not null)
-            Pop(gain, new Vector2(Math.Clamp(Place(piece).X, -260, 260), Place(piece).Y + 44), size: 48);
+            Pop(gain, new Vector2(Math.Clamp(Place(piece).X, -260, 260), Place(piece).Y + 44), TextStyles.Counter.Size);
     }
 
     private Sprite Fade(string? picture, Vector2 place, float size, float seconds)
@@ -196,7 +195,7 @@ public sealed class PieceEffects : Node
             foreach (var column in away == 0 ? [x] : new[] { x - away, x + away })
             {
                 if (play.pazzle.HasCell(new Rules.Puzzle.Point(column, y)))
-                    effects.Burst("eff_skill_thunder", (Vector2)play.pazzle.GetWorldPos(column, y) * PieceView.Unit, 0.6f);
+                    effects.Burst("eff_skill_thunder", play.pazzle.GetWorldPos(column, y).ToPixels(), 0.6f);
             }
 
             yield return StrikeStep;

@@ -8,9 +8,6 @@ namespace Vivevu.Puzzle.Board;
 /// <summary>One piece: it follows its place in the rules, and swings, squashes and pops on its own.</summary>
 public sealed class PieceView : Node
 {
-    /// <summary>Pixels for one unit of the field.</summary>
-    public const float Unit = 100;
-
     private const float SwellTime = 0.06f;
     private const float Swell = 0.12f;
     private const float SinkSpeed = 6;
@@ -23,7 +20,7 @@ public sealed class PieceView : Node
     private readonly Sprite body = new();
     private readonly Sprite face = new();
     private readonly Sprite mark = new();
-    private readonly Label count = new(fontSize: 34) { Weight = FontWeight.Black, Tint = Palette.Plum, Position = new(0, -6) };
+    private readonly Label count = new("", TextStyles.Large) { Weight = FontWeight.Black, Position = new(0, -6) };
     private Spring place = new(speed: 4.5f, softness: 0.55f);
     private Spring squash = new(speed: 5, softness: 0.32f);
     private int shownCount;
@@ -77,16 +74,23 @@ public sealed class PieceView : Node
     }
 
     /// <summary>Comes from another place, and swings into its own.</summary>
-    public void SlideFrom(Vector2 offset)
+    public void SlideFrom(System.Numerics.Vector2 offset)
     {
-        place.Value += offset * Unit;
+        place.Value += offset.ToPixels();
         Squash(0.16f);
     }
 
-    /// <summary>A shot that has landed presses on for a moment.</summary>
-    public void Land() => place.Push((Vector2)Piece.safe_vel * (Unit * play.pazzle.bubble_anim.set_bubble_speed_mul));
+    /// <summary>Slides into its new cell. A shot that has landed presses on for a moment.</summary>
+    public void OnSetEffect(System.Numerics.Vector2 offset, bool isShot)
+    {
+        SlideFrom(offset);
+        Order = 0;
 
-    public void Shake(Vector2 direction, float power)
+        if (isShot)
+            place.Push(Piece.safe_vel.ToPixels() * play.pazzle.bubble_anim.set_bubble_speed_mul);
+    }
+
+    public void OnSetShakeEffect(Vector2 direction, float power)
     {
         place.Push(direction * (power * play.pazzle.bubble_anim.set_shake_length * ShakePush));
         squash.Push(new Vector2(1.5f, -1.5f) * power);
@@ -103,7 +107,7 @@ public sealed class PieceView : Node
     }
 
     /// <summary>Sinks into a pot, until it is thrown out of another.</summary>
-    public void Sink(Vector2 offset) => pot = offset * Unit;
+    public void Sink(System.Numerics.Vector2 offset) => pot = offset.ToPixels();
 
     public void Emerge() => pot = null;
 
@@ -146,7 +150,7 @@ public sealed class PieceView : Node
     public void Settle()
     {
         var size = Piece.IsHidden ? 0 : play.pazzle.BubbleScale;
-        Position = ((Vector2)Piece.FieldPosition * Unit) + place.Value + ((pot ?? Vector2.Zero) * (1 - shown));
+        Position = Piece.FieldPosition.ToPixels() + place.Value + ((pot ?? Vector2.Zero) * (1 - shown));
         Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * (size * shown);
     }
 

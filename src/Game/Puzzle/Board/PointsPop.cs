@@ -17,7 +17,7 @@ public sealed class PointsPop : Node
 
     public bool IsFree => age >= Life;
 
-    public void Show(string text, Vector2 place, float size = 26)
+    public void Show(string text, Vector2 place, float size)
     {
         label.Text = text;
         label.FontSize = size;

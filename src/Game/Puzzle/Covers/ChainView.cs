@@ -15,9 +15,9 @@ public sealed class ChainView(PazzleManager play) : Node
         if (play.order.Stage.chain.Count == 0)
             return;
 
-        Position = (Vector2)play.pazzle.Position * PieceView.Unit;
+        Position = play.pazzle.Position.ToPixels();
 
-        foreach (var chain in play.pazzle.Chains)
+        foreach (var chain in play.pazzle.listChains)
         {
             if (!chains.ContainsKey(chain))
                 chains[chain] = [.. chain.Cells.Select((cell, i) => Add(new PazzleChain(play, chain.chainmainType, cell, i)))];
@@ -25,7 +25,7 @@ public sealed class ChainView(PazzleManager play) : Node
 
         foreach (var (chain, links) in chains)
         {
-            if (play.pazzle.Chains.Contains(chain))
+            if (play.pazzle.listChains.Contains(chain))
                 continue;
 
             foreach (var link in links)

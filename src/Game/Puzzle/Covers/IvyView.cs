@@ -11,9 +11,9 @@ public sealed class IvyView(PazzleManager play) : Node
 
     public override void Update(float seconds)
     {
-        Position = (Vector2)play.pazzle.Position * PieceView.Unit;
+        Position = play.pazzle.Position.ToPixels();
 
-        foreach (var ivy in play.pazzle.Ivies)
+        foreach (var ivy in play.pazzle.listIvys)
         {
             if (!vines.ContainsKey(ivy))
                 vines[ivy] = Add(new Vine(play.pazzle, ivy));
@@ -21,67 +21,11 @@ public sealed class IvyView(PazzleManager play) : Node
 
         foreach (var (ivy, vine) in vines)
         {
-            if (play.pazzle.Ivies.Contains(ivy))
+            if (play.pazzle.listIvys.Contains(ivy))
                 continue;
 
-            vine.Wither();
+            vine.Run(vine.IESetBreakAnim());
             vines.Remove(ivy);
         }
-    }
-
-    private sealed class Vine : Node
-    {
-        private readonly PazzleIvy ivy;
-        private readonly Vector2 home;
-        private readonly List<PazzleBub> buds = [];
-        private float age;
-        private float push;
-        private float lastBack;
-
-        public Vine(PazzleArray board, PazzleIvy ivy)
-        {
-            this.ivy = ivy;
-
-            // From the wall to the middle of the cells that it covers.
-            var way = ivy.IsRight ? -1 : 1;
-            var first = ivy.IsRight ? board.RowLength(ivy.PosY) - 1 : 0;
-            var middle = first + (way * (PazzleIvy.Length / 2));
-            home = (Vector2)board.MathPosition(middle, ivy.PosY) * PieceView.Unit;
-            Scale = new(board.BubbleScale);
-            Add(new Sprite("piece_ivy") { IsFlippedX = ivy.IsRight });
-
-            foreach (var bud in ivy.Buds)
-            {
-                var place = (bud - (PazzleIvy.Length / 2)) * way * Const.bubbleSizeX * PieceView.Unit;
-                buds.Add(Add(new PazzleBub { Position = new(place, 0) }));
-            }
-
-            Settle();
-        }
-
-        public void Wither()
-        {
-            foreach (var bud in buds)
-                bud.SetBreakAnim();
-
-            After(0.4f, () => this.FadeTo(0, 0.6f).Then(Destroy));
-        }
-
-        public override void Update(float seconds)
-        {
-            age += seconds;
-
-            // Buds lean against the motion of their vine.
-            push += ((Math.Clamp((ivy.Back - lastBack) * 300, -25, 25)) - push) * Math.Min(1, seconds * 10);
-            lastBack = ivy.Back;
-
-            for (var i = 0; i < buds.Count; i++)
-                buds[i].Rotation = (MathF.Sin((age * 1.7f) + (i * 1.3f)) * 5) + (ivy.IsRight ? push : -push);
-
-            Settle();
-        }
-
-        private void Settle()
-            => Position = home + new Vector2(ivy.Back * PieceView.Unit * (ivy.IsRight ? 1 : -1), 0);
     }
 }

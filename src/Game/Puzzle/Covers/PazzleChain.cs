@@ -24,7 +24,7 @@ public sealed class PazzleChain : Sprite
         : base("piece_chain")
     {
         (this.play, this.cell, this.number) = (play, cell, number);
-        home = Position = (Vector2)play.pazzle.MathPosition(cell.x, cell.y) * PieceView.Unit;
+        home = Position = play.pazzle.MathPosition(cell.x, cell.y).ToPixels();
         Scale = new(play.pazzle.BubbleScale);
         Rotation = way == ChainMainType.ChainLeftDown ? Slant : way == ChainMainType.ChainRightDown ? -Slant : 0;
     }

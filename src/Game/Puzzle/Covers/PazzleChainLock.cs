@@ -33,7 +33,7 @@ public sealed class PazzleChainLock(PazzleManager play, PazzleBubble piece) : Sp
             return;
 
         // It falls along with its bubble.
-        Position = (Vector2)(piece.FieldPosition - play.pazzle.Position) * PieceView.Unit;
+        Position = (piece.FieldPosition - play.pazzle.Position).ToPixels();
         rest -= seconds;
 
         if (rest > 0)

@@ -17,7 +17,7 @@ public sealed class PazzleUFO(PazzleBubble seat) : Sprite("piece_ufo")
 
     public void MoveToNearBubble(PazzleBubble next)
     {
-        var way = (Vector2)(Seat.Position - next.Position) * PieceView.Unit;
+        var way = (Seat.Position - next.Position).ToPixels();
         (Seat, behind) = (next, way);
         this.Change(Const.ufoHopTime, share => behind = way * (1 - share), Ease.InOutQuad);
     }
@@ -33,5 +33,5 @@ public sealed class PazzleUFO(PazzleBubble seat) : Sprite("piece_ufo")
     protected override void OnCreated() => Hover();
 
     private void Hover()
-        => Position = ((Vector2)Seat.Position * PieceView.Unit) + behind + new Vector2(0, Height + (MathF.Sin(age * 3) * 4));
+        => Position = Seat.Position.ToPixels() + behind + new Vector2(0, Height + (MathF.Sin(age * 3) * 4));
 }

@@ -44,5 +44,5 @@ public sealed class SkyView : Node
         }
     }
 
-    private static Vector2 PlaceOf(PazzleCloud cloud) => ((Vector2)cloud.Position * PieceView.Unit) + rise;
+    private static Vector2 PlaceOf(PazzleCloud cloud) => cloud.Position.ToPixels() + rise;
 }

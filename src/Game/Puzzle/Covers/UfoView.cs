@@ -7,17 +7,17 @@ namespace Vivevu.Puzzle.Covers;
 /// <summary>The UFOs that hover over their bubbles, and glide on to the next.</summary>
 public sealed class UfoView(PazzleManager play) : Node
 {
-    private readonly List<PazzleUFO> visitors = [];
+    private readonly List<PazzleUFO> ufos = [];
     private readonly List<PazzleBubble> free = [];
 
     public override void Update(float seconds)
     {
-        Position = (Vector2)play.pazzle.Position * PieceView.Unit;
+        Position = play.pazzle.Position.ToPixels();
         FindFreeSeats();
 
-        for (var i = visitors.Count - 1; i >= 0; i--)
+        for (var i = ufos.Count - 1; i >= 0; i--)
         {
-            var ufo = visitors[i];
+            var ufo = ufos[i];
 
             if (!ufo.Seat.isUFO && free.Count > 0)
             {
@@ -28,12 +28,12 @@ public sealed class UfoView(PazzleManager play) : Node
             if (ufo.Seat is { isUFO: true } seat && play.pazzle[seat.posX, seat.posY] == seat)
                 continue;
 
-            visitors.RemoveAt(i);
+            ufos.RemoveAt(i);
             ufo.OnBreakUFO();
         }
 
         foreach (var seat in free)
-            visitors.Add(Add(new PazzleUFO(seat)));
+            ufos.Add(Add(new PazzleUFO(seat)));
     }
 
     // Plain loops: this runs each frame, and most boards have no UFO at all.
@@ -54,7 +54,7 @@ public sealed class UfoView(PazzleManager play) : Node
 
     private bool IsTaken(PazzleBubble piece)
     {
-        foreach (var ufo in visitors)
+        foreach (var ufo in ufos)
         {
             if (ufo.Seat == piece)
                 return true;

@@ -53,7 +53,7 @@ public abstract class GuideView(PazzleManager play) : Node
 
     protected abstract void DrawWay(Canvas canvas);
 
-    protected Vector2 StartOf(int line) => (Vector2)Path.Points[line] * PieceView.Unit;
+    protected Vector2 StartOf(int line) => Path.Points[line].ToPixels();
 
     protected float LengthOf(int line) => Vector2.Distance(StartOf(line), StartOf(line + 1));
 
@@ -79,7 +79,7 @@ public abstract class GuideView(PazzleManager play) : Node
             cell = struck;
         }
 
-        var place = (Vector2)play.pazzle.GetWorldPos(cell.x, cell.y) * PieceView.Unit;
+        var place = play.pazzle.GetWorldPos(cell.x, cell.y).ToPixels();
         var size = RingSize * play.pazzle.BubbleScale * (1 + (0.04f * MathF.Sin(age * RingBeat * MathF.Tau)));
 
         if (Glow is not null)

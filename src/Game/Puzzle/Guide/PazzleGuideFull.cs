@@ -33,7 +33,9 @@ public sealed class PazzleGuideFull : GuideView
         var last = Lines - 1;
 
         for (var line = 0; line <= last; line++)
-            canvas.Line(
-                StartOf(line), line == last && spriteArrow.IsActive ? spriteArrow.Position : StartOf(line + 1), Width, Color.White * 0.9f);
+        {
+            var end = line == last && spriteArrow.IsActive ? spriteArrow.Position : StartOf(line + 1);
+            canvas.Line(StartOf(line), end, Width, Color.White * 0.9f);
+        }
     }
 }

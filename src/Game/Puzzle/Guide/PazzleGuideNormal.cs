@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -17,7 +18,6 @@ public sealed class PazzleGuideNormal(PazzleManager play) : GuideView(play)
 
     private readonly Picture? pearl = Pictures.Shared.Need("guide_pearl");
     private readonly List<Vector2> dots = [];
-    private float untilHop;
 
     /// <summary>The way ends with the line in which it passes so many pearls. Setting it allows one more than is given.</summary>
     public int guide_lv { get; set => field = value + 1; } = 255;
@@ -28,19 +28,9 @@ public sealed class PazzleGuideNormal(PazzleManager play) : GuideView(play)
     /// <summary>The pearl that shimmers; 0 between two runs.</summary>
     public int Shimmer { get; private set; }
 
-    public override void LateUpdate(float seconds)
-    {
-        StringPearls();
-        untilHop -= seconds;
+    public override void LateUpdate(float seconds) => PlaceDots();
 
-        if (untilHop > 0)
-            return;
-
-        Shimmer = Shimmer + 1 < dots.Count ? Shimmer + 1 : 0;
-        untilHop += Shimmer == 0 ? RestTime : HopTime;
-    }
-
-    protected override void OnEnabled() => (Shimmer, untilHop) = (0, RestTime);
+    protected override void OnEnabled() => Run(IEPlayGuideLine());
 
     protected override void OnDisabled() => dots.Clear();
 
@@ -74,7 +64,19 @@ public sealed class PazzleGuideNormal(PazzleManager play) : GuideView(play)
 
     private int NearestCount(int line) => (int)((LengthOf(line) / Gap) + 0.5f);
 
-    private void StringPearls()
+    private IEnumerator IEPlayGuideLine()
+    {
+        while (true)
+        {
+            Shimmer = 0;
+            yield return Wait.Seconds(RestTime);
+
+            for (Shimmer = 1; Shimmer < dots.Count; Shimmer++)
+                yield return Wait.Seconds(HopTime);
+        }
+    }
+
+    private void PlaceDots()
     {
         var lines = Lines;
         dots.Clear();

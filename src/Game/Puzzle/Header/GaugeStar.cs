@@ -16,7 +16,7 @@ public sealed class GaugeStar : Node
     private readonly Sprite? bar;
 
     /// <param name="score">The score that lights it.</param>
-    /// <param name="bar">The last star drinks the bar's light before it rings.</param>
+    /// <param name="bar">The gauge's bar, which fades out while the last star fills.</param>
     public GaugeStar(int score, Sprite? bar)
     {
         (Score, this.bar) = (score, bar);

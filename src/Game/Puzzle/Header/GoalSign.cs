@@ -35,7 +35,8 @@ public sealed class GoalSign : Sprite
     /// <summary>A freed child has set off.</summary>
     public void Expect() => onTheirWay++;
 
-    public void Welcome()
+    /// <summary>It has reached the sign.</summary>
+    public void CountArrived()
     {
         onTheirWay--;
         play.Sound("ST_POINT");

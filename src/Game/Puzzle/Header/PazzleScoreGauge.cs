@@ -45,16 +45,14 @@ public sealed class PazzleScoreGauge : Node
         ];
 
         var data = play.order.Stage;
-        stars = [.. new[] { data.scoreS1, data.scoreS2, data.scoreS3 }.Select((mark, i) => Add(new GaugeStar(mark, i == 2 ? fill : null)
-        {
-            Position = new(Width * (Math.Min((float)mark / Full, 1) - 0.5f), 0),
-        }))];
+        stars = [new(data.scoreS1, bar: null), new(data.scoreS2, bar: null), new(data.scoreS3, fill)];
+        SetLinePosition();
     }
 
     // A stage without marks still has a bar that fills.
     private int Full => play.order.Stage.scoreS3 >= 1 ? play.order.Stage.scoreS3 : 5000;
 
-    /// <summary>Counts up to the final score, on the play's clock. The stars that it passes wake afterwards.</summary>
+    /// <summary>Counts up to the final score, on the play's clock. The stars that it passes light up afterwards.</summary>
     public IEnumerator IEGameClearEffect(int finalScore)
     {
         var from = shown;
@@ -72,15 +70,31 @@ public sealed class PazzleScoreGauge : Node
 
     public override void Update(float seconds)
     {
-        var goal = play.player.scoreGauge;
-
-        if (isCounting || shown == goal)
+        if (isCounting)
             return;
 
-        // Runs after the score, faster the farther it is behind.
-        var step = Math.Max(5, Math.Abs(goal - shown) / CountTime * 3 * seconds);
-        Show(shown < goal ? Math.Min(goal, shown + step) : goal);
+        if (shown < play.player.scoreGauge)
+            UpdateGauge(seconds);
+        else if (shown > play.player.scoreGauge)
+            ReplayGauge();
     }
+
+    private void SetLinePosition()
+    {
+        foreach (var star in stars)
+            Add(star).Position = new(Width * (Math.Min((float)star.Score / Full, 1) - 0.5f), 0);
+    }
+
+    // Runs after the score, faster the farther it is behind.
+    private void UpdateGauge(float seconds)
+    {
+        var goal = play.player.scoreGauge;
+        var step = Math.Max(5, (goal - shown) / CountTime * 3 * seconds);
+        Show(Math.Min(goal, shown + step));
+    }
+
+    // An undo takes its points and stars back at once.
+    private void ReplayGauge() => Show(play.player.scoreGauge);
 
     private void Show(float points)
     {

@@ -39,7 +39,7 @@ public sealed class ItemFieldEffects : Node
         }
     }
 
-    private Vector2 LauncherPlace => (Vector2)(play.player.bubble?.FieldPosition ?? Field.Current) * PieceView.Unit;
+    private Vector2 LauncherPlace => (play.player.bubble?.FieldPosition ?? Field.Current).ToPixels();
 
     public void ShowChange(ItemId id) => players.Play(ItemLooks.Of(id).changeEff!, LauncherPlace);
 

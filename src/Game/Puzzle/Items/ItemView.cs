@@ -30,7 +30,7 @@ public sealed class ItemView : Node, IItemScene
         FillsParent = true;
         showcase = Add(new ItemShowcase(items));
         effects = view.FieldNode.Add(new ItemFieldEffects(view.Play, items));
-        thirdSeat.Position = ((Vector2)Field.ChangeUp * PieceView.Unit) + new Vector2(0, -8);
+        thirdSeat.Position = Field.ChangeUp.ToPixels() + new Vector2(0, -8);
         view.FieldNode.Children.Insert(0, thirdSeat);
         bar.scene = this;
 
@@ -78,7 +78,7 @@ public sealed class ItemView : Node, IItemScene
 
     public void StopSounds() => SoundManager.SeStop();
 
-    public bool ShowItemEffect(BubbleType shot, System.Numerics.Vector2 place) => effects.ShowBreak(shot, (Vector2)place * PieceView.Unit);
+    public bool ShowItemEffect(BubbleType shot, System.Numerics.Vector2 place) => effects.ShowBreak(shot, place.ToPixels());
 
     public void HideItemEffect() => effects.HideBreak();
 

@@ -7,8 +7,6 @@ namespace Vivevu.Puzzle.Pieces;
 /// <summary>A balloon floats over its seven cells, wobbles at every hit, and wears a plaster for each.</summary>
 public sealed class BalloonMotion : PieceMotion
 {
-    private const int FullLife = 3;
-
     private readonly Sprite plaster;
     private Spring wobble = new(speed: 2.6f, softness: 0.16f);
 
@@ -26,9 +24,9 @@ public sealed class BalloonMotion : PieceMotion
         base.Update(seconds);
         wobble.Update(seconds);
 
-        var hits = Math.Clamp(FullLife - Piece.Balloon_Life, 0, 2);
+        var hits = Math.Clamp(PazzleBubble.FullBalloonLife - Piece.Balloon_Life, 0, 2);
         plaster.IsActive = hits > 0;
-        plaster.Source = $"piece_balloon_patch_{Math.Max(1, hits)}";
+        plaster.Source = hits < 2 ? "piece_balloon_patch_1" : "piece_balloon_patch_2";
 
         var (sin, cos) = MathF.SinCos(Age * 1.6f);
         Body.Position = new Vector2(0, 3 * sin);

@@ -9,7 +9,7 @@ public sealed class BeeView : Node
 {
     private const float FlightTime = 0.5f;
 
-    private static readonly Vector2 post = ((Vector2)Field.Current * PieceView.Unit) + new Vector2(82, 46);
+    private static readonly Vector2 post = Field.Current.ToPixels() + new Vector2(82, 46);
     private static readonly Vector2 away = new(560, 420);
 
     private readonly Sprite bee;

@@ -15,15 +15,15 @@ public sealed record Debris(int Kind, string Cue)
     private static readonly Debris paper = new(6, "ST_GIMM11");
 
     /// <summary>None for what bursts like a bubble.</summary>
-    public static Debris? Of(BubbleType type) => type switch
+    public static Debris? Of(BubbleType type) => type.Family switch
     {
         BubbleType.Box or BubbleType.HelpBox => wood,
         BubbleType.Rock => stone,
-        >= BubbleType.Fulcrum and <= BubbleType.AutoRotateFulcrumR => metal,
+        { IsHookOrGear: true } => metal,
         BubbleType.Ice => ice,
         BubbleType.Honeycomb => wax,
-        >= BubbleType.TunnelIn and <= BubbleType.TunnelOutRightDown => clay,
-        >= BubbleType.Balloon_Color_1 and <= BubbleType.Balloon_Color_4 => paper,
+        BubbleType.TunnelIn or { IsTunnelExit: true } => clay,
+        BubbleType.Balloon_Color_1 => paper,
         _ => null,
     };
 }

@@ -12,7 +12,7 @@ public sealed class GearMotion(PazzleBubble piece, Sprite body) : PieceMotion(pi
     private const float Tremble = 4;
 
     private readonly int side = piece.Type is BubbleType.RotateFulcrumL or BubbleType.AutoRotateFulcrumL ? 1 : -1;
-    private readonly bool isRestless = piece.Type >= BubbleType.AutoRotateFulcrumL;
+    private readonly bool isAutomatic = piece.Type >= BubbleType.AutoRotateFulcrumL;
     private Spring behind = new(speed: 2.4f, softness: 0.5f);
     private float angle;
 
@@ -26,13 +26,13 @@ public sealed class GearMotion(PazzleBubble piece, Sprite body) : PieceMotion(pi
     {
         base.Update(seconds);
         behind.Update(seconds);
-        Body.Rotation = angle + behind.Value.X + Unrest();
+        Body.Rotation = angle + behind.Value.X + IdleAngle();
     }
 
     // Clockwork draws back once a second and lets go.
-    private float Unrest()
+    private float IdleAngle()
     {
-        if (isRestless)
+        if (isAutomatic)
             return -side * Tick * Ease.Punch(Age % 1);
 
         return Piece.isRotate ? Tremble * MathF.Sin(Age * 50) : 0;

@@ -14,11 +14,11 @@ public abstract class PieceMotion(PazzleBubble piece, Sprite body)
     protected float Age { get; private set; } = (piece.posX * 0.7f) + (piece.posY * 0.4f);
 
     /// <summary>The motion of a piece's kind, or none for those that lie still.</summary>
-    public static PieceMotion? Of(PazzleBubble piece, Sprite body) => piece.Type switch
+    public static PieceMotion? Of(PazzleBubble piece, Sprite body) => piece.Type.Family switch
     {
-        >= BubbleType.RotateFulcrumL and <= BubbleType.AutoRotateFulcrumR => new GearMotion(piece, body),
-        BubbleType.TunnelIn or (>= BubbleType.TunnelOutLeftUp and <= BubbleType.TunnelOutRightDown) => new PotMotion(piece, body),
-        >= BubbleType.Balloon_Color_1 and <= BubbleType.Balloon_Color_4 => new BalloonMotion(piece, body),
+        BubbleType.RotateFulcrumL or BubbleType.AutoRotateFulcrumL => new GearMotion(piece, body),
+        BubbleType.TunnelIn or BubbleType.TunnelOutLeftUp => new PotMotion(piece, body),
+        BubbleType.Balloon_Color_1 => new BalloonMotion(piece, body),
         BubbleType.Skill_Metal => new MetalMotion(piece, body),
         BubbleType.Honeycomb => new HoneycombMotion(piece, body),
         BubbleType.BlackHole_A or BubbleType.BlackHole_B => new RestingMotion(piece, body) { Spin = -40, Breath = 0.04f },
@@ -27,14 +27,10 @@ public abstract class PieceMotion(PazzleBubble piece, Sprite body)
         BubbleType.Search or BubbleType.Time => new RestingMotion(piece, body) { Sway = 5 },
         BubbleType.Fulcrum => new WindUpMotion(piece, body, length: 1.2f),
         BubbleType.Unknown => new WindUpMotion(piece, body, length: 0.5f),
-        BubbleType.TimerBomb or (>= BubbleType.TimerBomb_Color_1 and <= BubbleType.TimerBomb_Color_4) => new TimerMotion(piece, body),
+        BubbleType.TimerBomb or BubbleType.TimerBomb_Color_1 => new TimerMotion(piece, body),
         BubbleType.Ice or BubbleType.Bonus or BubbleType.Rainbow => new RestingMotion(piece, body) { Breath = 0.03f },
-        BubbleType.HelpRainbow or (>= BubbleType.HelpBox and <= BubbleType.Help_Color4) => new RestingMotion(piece, body)
-        {
-            Sway = 3,
-            Lift = 1.5f,
-        },
-        >= BubbleType.Chameleon_Color_1 and <= BubbleType.Chameleon_Color_4 => new RestingMotion(piece, body) { Breath = 0.035f },
+        BubbleType.HelpRainbow or BubbleType.HelpBox or BubbleType.Help_Color1 => new RestingMotion(piece, body) { Sway = 3, Lift = 1.5f },
+        BubbleType.Chameleon_Color_1 => new RestingMotion(piece, body) { Breath = 0.035f },
         _ => null,
     };
 

@@ -25,14 +25,17 @@ public sealed class TimerMotion : PieceMotion
     {
         base.Update(seconds);
 
-        var isSpent = Piece.Timer <= 0;
-        var (pace, strength) = isSpent
-            ? (0, 0)
-            : Piece.Timer <= Danger ? (2.5f, 1) : Piece.Timer <= Warning ? (1.2f, 0.45f) : (0.5f, 0.12f);
+        var (pace, strength) = Piece.Timer switch
+        {
+            <= 0 => (0f, 0f),
+            <= Danger => (2.5f, 1f),
+            <= Warning => (1.2f, 0.45f),
+            _ => (0.5f, 0.12f),
+        };
         var beat = 1 - (Age * pace % 1);
 
         // A continue winds the bomb up again.
-        Body.Source = isSpent ? "piece_timer_off" : whole;
+        Body.Source = Piece.Timer <= 0 ? "piece_timer_off" : whole;
         Body.Scale = new Vector2(1 + (0.16f * strength * beat * beat));
         Body.Rotation = strength == 1 ? 5 * MathF.Sin(Age * 45) : 0;
         glow.Alpha = Piece.Timer <= Warning ? strength * Math.Min(1, beat * 1.6f) : 0;

@@ -6,7 +6,7 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>Raises the ground that it is added to, where that has been stretched for a taller screen; then it leaves.</summary>
 public sealed class PazzleBGBottomFitter : Node
 {
-    private const float Rise = 5 * PieceView.Unit;
+    private const float Rise = 5 * FieldUnits.Pixels;
 
     public override void Update(float seconds)
     {

@@ -7,6 +7,11 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>What a play sounds like: its music, bursts that climb a scale, and the sounds of each skill's effect.</summary>
 public sealed class PazzleSoundManager(PazzleManager play)
 {
+    private const int StartVoiceId = 31;
+    private const int skillVoiceIdMin = 38;
+    private const int skillVoiceRandomMax = 3;
+    private const int ClearVoiceIdMin = 41;
+    private const int ClearVoices = 2;
     private const int gameOverVoiceId = 43;
     private const string UsualMusic = "BGM10_ST_INGAME01";
     private const string LastingEffect = "eff_skill_Ballkira";
@@ -64,13 +69,17 @@ public sealed class PazzleSoundManager(PazzleManager play)
 
     public void PlayVoice(int number) => SoundManager.PlayVoice(play.unit.CharacterId, number);
 
+    public void PlayStartVoice() => PlayVoice(StartVoiceId);
+
+    public void PlayClearVoice(Random random) => PlayVoice(ClearVoiceIdMin + random.Next(ClearVoices));
+
     /// <summary>Each ring round the shot sounds a step higher, and each scoring turn in a row begins higher.</summary>
     public void PlayBurst(int ring)
         => SoundManager.PlaySe("SK_BUBBLE", scale[Math.Min(ring + Math.Max(0, play.player.comboCount - 1), scale.Length - 1)]);
 
     public IEnumerator PlayRandomSkillVoice(Random random)
     {
-        var voice = 38 + random.Next(3);
+        var voice = skillVoiceIdMin + random.Next(skillVoiceRandomMax);
         yield return 0.75f;
         PlayVoice(voice);
     }

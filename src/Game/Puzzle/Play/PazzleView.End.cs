@@ -56,7 +56,7 @@ public sealed partial class PazzleView
     {
         SoundManager.PlayBgm(BGM_PACK00.Cue.BGM18_ST_CLEAR);
         sound.Play("ST_APP");
-        OnVoice(41 + World!.LookRandom.Next(2));
+        sound.PlayClearVoice(World!.LookRandom);
         yield return IEApproach();
         yield return 0.5f;
         OnFigure(FigureMove.Clear);

@@ -1,5 +1,6 @@
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
@@ -10,8 +11,12 @@ public sealed partial class PazzleView
 
     public void OnPhase(Phase phase)
     {
+        standby?.Stop();
+
         if (phase != Phase.Player)
             return;
+
+        standby = Run(IEStandbyEffect());
 
         if (!hasToldNearly && Play.pazzle.willbeClear)
         {
@@ -28,7 +33,7 @@ public sealed partial class PazzleView
     {
         // The board is built before the view can hold it.
         if (Play is null)
-            born.Add(piece);
+            unshown.Add(piece);
         else
             Show(piece);
     }
@@ -77,13 +82,7 @@ public sealed partial class PazzleView
     }
 
     public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from)
-    {
-        pieces[piece].SlideFrom(from - piece.Position);
-        pieces[piece].Order = 0;
-
-        if (Play.phase == Phase.Shooting)
-            pieces[piece].Land();
-    }
+        => pieces[piece].OnSetEffect(from - piece.Position, isShot: Play.phase == Phase.Shooting);
 
     public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from)
     {
@@ -91,7 +90,8 @@ public sealed partial class PazzleView
         launcher.Trade();
     }
 
-    public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power) => pieces[piece].Shake(direction, power);
+    public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power)
+        => pieces[piece].OnSetShakeEffect(direction, power);
 
     public void OnWave(PazzleBubble piece, int ring) => pieceEffects.Ring = ring;
 
@@ -108,10 +108,10 @@ public sealed partial class PazzleView
     public void OnPoints(PazzleBubble piece, int points)
     {
         if (points > 0 && pieces[piece].Picture is not null)
-            pieceEffects.Pop(points.ToString(), PieceEffects.Place(piece));
+            pieceEffects.Pop(points.ToString(), PieceEffects.Place(piece), TextStyles.Body.Size);
     }
 
-    public void OnBonus(int points) => pieceEffects.Pop($"+{points}", new Vector2(0, -200), size: 40);
+    public void OnBonus(int points) => pieceEffects.Pop($"+{points}", new Vector2(0, -200), TextStyles.Title.Size);
 
     public void OnGone(PazzleBubble piece)
     {

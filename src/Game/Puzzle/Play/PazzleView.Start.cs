@@ -5,13 +5,13 @@ using Vivevu.Puzzle.Board;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>The opening of a play: a look over the whole board, the rules, and the call to begin.</summary>
+/// <summary>The opening of a play: a look over the whole board, the rules, and the start caption.</summary>
 public sealed partial class PazzleView
 {
     private const float CameraShare = 1.1f;
     private const float BackgroundShare = 0.35f;
 
-    /// <summary>What comes between the look over the board and the call: the rules.</summary>
+    /// <summary>What comes between the look over the board and the start caption: the rules.</summary>
     public Func<IEnumerator>? Opening { get; set; }
 
     /// <summary>What is explained when the player may aim for the first time.</summary>
@@ -31,8 +31,8 @@ public sealed partial class PazzleView
     public IEnumerator IECallStart()
     {
         Play.Sound("ST_GO");
-        OnVoice(31);
-        yield return IECall();
+        sound.PlayStartVoice();
+        yield return IEShowGameStatus();
         sound.PlayBGM();
     }
 
@@ -61,17 +61,17 @@ public sealed partial class PazzleView
 
     private void LookFrom(float height)
     {
-        var rise = height * PieceView.Unit;
+        var rise = height * FieldUnits.Pixels;
         field.Position = new Vector2(0, FieldHeight - (rise * CameraShare));
         background.Position = new Vector2(0, -rise * BackgroundShare);
     }
 
-    private IEnumerator IECall()
+    private IEnumerator IEShowGameStatus()
     {
-        var call = Add(new StageCaption("はじめ！"));
-        call.Wipe();
+        var caption = Add(new StageCaption("はじめ！"));
+        caption.Wipe();
         yield return StageCaption.WipeTime + 1;
-        call.FadeTo(0, StageCaption.WipeTime).Then(call.Destroy);
+        caption.FadeTo(0, StageCaption.WipeTime).Then(caption.Destroy);
         yield return StageCaption.WipeTime + 0.5f;
     }
 }

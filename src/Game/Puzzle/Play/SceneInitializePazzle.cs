@@ -40,8 +40,8 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
     private static int StageId => DeliveryDataManager.instance?.GetStageId() ?? 0;
 
     // Between two pages about pieces the server is told of the first, and the player can't shoot either.
-    private bool IsHalted
-        => PopupPazzlePause.isPause || PopupManager.instance is { IsHalting: true } || StoryManager.isPlaying || piecePages is { IsRunning: true };
+    private bool IsHalted => PopupPazzlePause.isPause || PopupManager.instance is { IsHalting: true }
+        || StoryManager.isPlaying || piecePages is { IsRunning: true };
 
     public override void OnOpenScene()
     {
@@ -87,7 +87,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         view.Opening = () => IEShowRule(played!);
         view.Header.ShowStage(StageId);
         view.Tutorials = () => PlayTurorial(view);
-        played = new PlayedStage(this, view, player, Mode, StageId);
+        played = new PlayedStage(this, view, player, StageId);
         yield return ItemView.IECreateItemButtons(view);
         Motions.Shared.ReadAll();
         progressScene = 0.2f;

@@ -15,16 +15,16 @@ public sealed class DropRow : Node
 
     private readonly List<DropSlot> slots = [];
     private readonly Chip heading;
-    private readonly Node stage;
+    private readonly Node showcase;
     private readonly Sprite glow;
-    private readonly Sprite thing;
+    private readonly Sprite picture;
 
     public DropRow()
     {
         Children =
         [
             heading = new Chip("もらったもの") { Position = new(-239, 119) },
-            stage = new Node
+            showcase = new Node
             {
                 Name = "presented",
                 Order = 1,
@@ -33,7 +33,7 @@ public sealed class DropRow : Node
                 Children =
                 [
                     glow = new Sprite("soft_light") { Size = new(560, 560), Tint = Palette.Gold, IsLight = true },
-                    thing = new Sprite { Size = new(200, 220), Fit = Fit.Inside },
+                    picture = new Sprite { Size = new(200, 220), Fit = Fit.Inside },
                 ],
             },
         ];
@@ -45,25 +45,25 @@ public sealed class DropRow : Node
             slot.Destroy();
 
         slots.Clear();
-        heading.IsActive = stage.IsActive = false;
+        heading.IsActive = showcase.IsActive = false;
     }
 
     /// <summary>Shows an item in large; cards turn round as they come.</summary>
     public IEnumerator Present(DropItem drop, Func<bool> isSkipped)
     {
-        ShowPicture(thing, drop);
-        stage.IsActive = true;
+        ShowPicture(picture, drop);
+        showcase.IsActive = true;
         var isCard = drop.itemType == ItemResources.Type.Hanahuda;
 
         for (var time = 0f; time < PresentTime && !isSkipped(); time += GameTime.Step)
         {
             var come = Ease.OutBack(Math.Min(1, time / 0.3f));
-            thing.Scale = new Vector2(isCard ? come * MathF.Cos(MathF.Min(1, time / 0.45f) * MathF.Tau) : come, come);
+            picture.Scale = new Vector2(isCard ? come * MathF.Cos(MathF.Min(1, time / 0.45f) * MathF.Tau) : come, come);
             glow.Alpha = Ease.Wave(time / PresentTime);
             yield return null;
         }
 
-        stage.IsActive = false;
+        showcase.IsActive = false;
     }
 
     public DropSlot Put(DropItem drop)

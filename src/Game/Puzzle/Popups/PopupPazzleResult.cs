@@ -20,13 +20,10 @@ public sealed partial class PopupPazzleResult : PopupBase
     /// <summary>What lies behind the result there.</summary>
     public const string ClearLoopPicture = "bg_popup_ev3_stage_clear";
 
-    private const int ChapterLength = 15;
-
     private static readonly Vector2 screen = new(750, 1334);
     private static readonly Color titleGold = new(255, 233, 138);
 
     private readonly Sprite backdrop;
-    private readonly Sprite rays;
     private readonly Node objClear;
     private readonly ResultStar[] clearLevel;
     private readonly PopupTitleBer tStage;
@@ -53,7 +50,7 @@ public sealed partial class PopupPazzleResult : PopupBase
         HaltsScene = false;
 
         var sheet = new Sprite("popup_frame") { Name = "sheet", Position = new(0, -157), Size = new(680, 980), CatchesTouch = true };
-        Add(new Node
+        var paper = Add(new Node
         {
             Name = "paper",
             Size = screen,
@@ -61,14 +58,13 @@ public sealed partial class PopupPazzleResult : PopupBase
             [
                 backdrop = new Sprite { Size = screen * 1.25f },
                 new Sprite("soft_light") { Position = new(0, 500), Size = new(900, 760), Tint = titleGold * 0.55f, IsLight = true },
-                rays = new Sprite("light_rays") { Position = new(0, 500), Size = new(1300), Tint = titleGold * 0.22f, IsLight = true },
+                new LightRays(1300) { Position = new(0, 500), Tint = titleGold * 0.22f, IsLight = true, DegreesASecond = 6 },
                 objClear = new Label("クリア！", TextStyles.Shout.In(titleGold)) { Position = new(0, 420) },
                 sheet,
                 new Node { Name = "base", FillsParent = true, Touch = { Clicked = _ => OnTapBase() } },
             ],
         });
 
-        var paper = sheet.Parent!;
         clearLevel = [new(124) { Position = new(-179, 529) }, new(160) { Position = new(0, 571) }, new(124) { Position = new(179, 529) }];
 
         foreach (var star in clearLevel)
@@ -99,8 +95,7 @@ public sealed partial class PopupPazzleResult : PopupBase
 
     private bool IsHurried => bSkip || bAllSkip;
 
-    // The main map and the mini-map event count stars; other events count points.
-    private bool HasStars => Stage.Mode < 2;
+    private bool HasStars => Stage.IsOnMap;
 
     public void Show(StageResult shown)
     {
@@ -111,7 +106,7 @@ public sealed partial class PopupPazzleResult : PopupBase
 
         tStage.Title = TitleOf(Stage);
         backdrop.Source = Name == ClearLoop ? ClearLoopPicture : null;
-        tScore.Text = tCoin.Text = hint.Text = "";
+        tScore.Text = hint.Text = "";
         iHighScore.IsActive = pointRate.IsActive = false;
         tCoin.Text = $"+{result.Reply.Coins}";
 
@@ -121,21 +116,18 @@ public sealed partial class PopupPazzleResult : PopupBase
             star.Share = 0;
         }
 
-        var isLast = Stage.Mode > 1 || PazzleTutorial.instance is not null || (Stage.StageId % ChapterLength == 0 && Stage.firstClear);
-        bRetry.IsActive = !isLast;
-        bNext.Position = new Vector2(isLast ? 0 : 119, -401);
+        var mayRetry = Stage.IsOnMap && !Stage.EndsChapter && PazzleTutorial.instance is null;
+        bRetry.IsActive = mayRetry;
+        bNext.Position = new Vector2(mayRetry ? 119 : 0, -401);
 
         unitGrowth.Begin(Stage.unit, result.unitExp);
         rankGrowth.Begin(result.userExp);
         drops.Clear();
 
-        foreach (var old in cheering.Children.ToArray())
-            old.Destroy();
+        cheering.DestroyChildren();
 
         cheering.Add(new PazzleShooter(Stage.Figure, Stage.Play.unit)).PlayAnim(FigureMove.Clear, isCrossFade: false);
     }
-
-    public override void Update(float seconds) => rays.Rotation += seconds * 6;
 
     public void OnTapBase() => bSkip = true;
 
@@ -156,7 +148,7 @@ public sealed partial class PopupPazzleResult : PopupBase
 
     protected override void OnOpened() => Run(IEGameResult());
 
-    private static string TitleOf(PlayedStage stage) => (EventType)stage.Mode == EventType.ClearLoop
+    private static string TitleOf(PlayedStage stage) => stage.Mode == EventType.ClearLoop
         ? EventPlay.LoopStageName
         : string.Create(CultureInfo.InvariantCulture, $"ステージ　{stage.StageId}");
 }

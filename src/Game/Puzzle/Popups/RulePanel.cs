@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Puzzle;

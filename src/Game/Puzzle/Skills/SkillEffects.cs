@@ -69,19 +69,19 @@ public sealed class SkillEffects : Node
             return;
 
         charged = play.player.bubble;
-        Play(SkillEffect.Sub, Place(charged!));
+        Play(SkillEffect.Sub, PieceEffects.Place(charged!));
     }
 
     public void Release() => sound.StopSkillSE(charged is null ? null : unit.getUnitEffectSubName());
 
-    public void Blast(PazzleBubble piece) => players.Burst("eff_skill_bomb_a", Place(piece), BlastSize * play.pazzle.BubbleScale);
+    public void Blast(PazzleBubble piece) => players.Burst("eff_skill_bomb_a", PieceEffects.Place(piece), BlastSize * play.pazzle.BubbleScale);
 
     public override void LateUpdate(float seconds)
     {
         if (charged is null)
             return;
 
-        players.PlayerOf(unit.getUnitEffectSubName())?.Position = Place(charged);
+        players.PlayerOf(unit.getUnitEffectSubName())?.Position = PieceEffects.Place(charged);
 
         if (charged is { isPazzleSet: false, IsGone: false })
             return;
@@ -99,13 +99,11 @@ public sealed class SkillEffects : Node
         _ => unit.getUnitEffectBubbleChangeName(),
     };
 
-    private static Vector2 Place(PazzleBubble piece) => (Vector2)piece.FieldPosition * PieceView.Unit;
-
     // Effects are drawn for the right side. Of one in several parts, "_sub" covers the whole board and "_black" the whole row.
     private void Start(MotionPlayer player, Vector2 place)
     {
         var parts = "PB" + player.Name["eff".Length..];
-        player.Find($"{parts}_sub")?.Position = ((Vector2)Field.BoardMiddle * PieceView.Unit) - place;
+        player.Find($"{parts}_sub")?.Position = Field.BoardMiddle.ToPixels() - place;
         player.Find($"{parts}_black")?.Position = new Vector2(-place.X, 0);
         players.Play(player.Name, place, turn: play.player.skillId == SkillType.BreakBubble_Left ? 180 : 0);
     }

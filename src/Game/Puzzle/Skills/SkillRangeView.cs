@@ -30,7 +30,7 @@ public sealed class SkillRangeView(PazzleManager play) : Node
             return;
 
         for (var i = 1; i < path.Points.Count - 1; i++)
-            canvas.Draw(mark, (Vector2)path.Points[i] * PieceView.Unit, Color.White);
+            canvas.Draw(mark, path.Points[i].ToPixels(), Color.White);
     }
 
     protected override void OnCreated()
@@ -48,10 +48,14 @@ public sealed class SkillRangeView(PazzleManager play) : Node
             return;
 
         foreach (var cell in Cells(shot.Type, play.player.guide.Path))
-        {
-            var place = (Vector2)play.pazzle.GetWorldPos(cell.x, cell.y) * PieceView.Unit;
-            (play.pazzle[cell] is null ? onEmpty : onPieces).Mark(place, play.pazzle.BubbleScale);
-        }
+            SearchTarget(cell);
+    }
+
+    // A cell with a piece in it gets another marker than an empty one.
+    private void SearchTarget(Point cell)
+    {
+        var markers = play.pazzle[cell] is null ? onEmpty : onPieces;
+        markers.Mark(play.pazzle.GetWorldPos(cell.x, cell.y).ToPixels(), play.pazzle.BubbleScale);
     }
 
     private IEnumerable<Point> Cells(BubbleType shot, ShotPath path) => SpecialRange.Centre(shot, path) is { } centre

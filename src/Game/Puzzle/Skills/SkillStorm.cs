@@ -23,12 +23,12 @@ public sealed class SkillStorm(CameraDrawShift camera) : Node
     {
         yield return IETremble(RumbleTime);
         yield return movie;
-        var target = World!.Random.Next(targets.Length);
+        var target = World!.LookRandom.Next(targets.Length);
 
         for (var strike = 0; strike < Strikes; strike++)
         {
             // Never twice in the same place.
-            target = (target + World.Random.Next(1, targets.Length)) % targets.Length;
+            target = (target + World.LookRandom.Next(1, targets.Length)) % targets.Length;
             bolts.Burst("eff_skill_thunder", targets[target], size: 2.5f);
             yield return Wait.Seconds(ThunderDelay);
             Run(IETremble(ThunderTime));
@@ -42,7 +42,7 @@ public sealed class SkillStorm(CameraDrawShift camera) : Node
     {
         for (; seconds > 0; seconds -= GameTime.Step)
         {
-            camera.SetDistance(sides[World!.Random.Next(sides.Length)] * LongestStep * World.Random.NextSingle());
+            camera.SetDistance(sides[World!.LookRandom.Next(sides.Length)] * LongestStep * World.LookRandom.NextSingle());
             yield return null;
         }
 

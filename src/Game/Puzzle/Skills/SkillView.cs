@@ -69,7 +69,7 @@ public sealed class SkillView : Node, ISkillScene
 
     public IEnumerator IECutin() => IEOnScreen(IESkillAnimation());
 
-    public float Play(SkillEffect effect, System.Numerics.Vector2 place) => effects.Play(effect, (Vector2)place * PieceView.Unit);
+    public float Play(SkillEffect effect, System.Numerics.Vector2 place) => effects.Play(effect, place.ToPixels());
 
     public void OnCharged() => effects.Charge();
 

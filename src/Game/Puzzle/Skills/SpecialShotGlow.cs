@@ -33,7 +33,7 @@ public sealed class SpecialShotGlow : Node
         if (!halo.IsActive)
             return;
 
-        var place = (Vector2)shot!.FieldPosition * PieceView.Unit;
+        var place = shot!.FieldPosition.ToPixels();
         var hasMoved = place != halo.Position;
         (halo.Position, halo.Tint) = (place, TintOf(shot.Type));
         halo.Scale = new Vector2(play.pazzle.BubbleScale * SizeOf(shot.Type));

@@ -8,7 +8,7 @@ namespace Vivevu.StageSelect;
 /// <summary>A chapter in the list: its picture, and how many of its stars are won.</summary>
 public sealed class ChapterPanel : Button
 {
-    private const int MostStars = MapVisit.StagesInChapter * StageRules.MostStars;
+    private const int MostStars = StageRules.StagesInChapter * StageRules.MostStars;
 
     private readonly Sprite paper;
     private readonly Sprite img;
@@ -48,7 +48,7 @@ public sealed class ChapterPanel : Button
         paper.Tint = img.Tint = isDimmed ? new Color(132, 118, 160) : Color.White;
         img.Grey = isDimmed ? 0.7f : 0;
 
-        var stars = Enumerable.Range((MapVisit.StagesInChapter * chapter) + 1, MapVisit.StagesInChapter)
+        var stars = Enumerable.Range((StageRules.StagesInChapter * chapter) + 1, StageRules.StagesInChapter)
             .Sum(stage => Math.Max(UserData.GetStageProgress(stage), 0));
         gauge.Share = (float)stars / MostStars;
         labelScore.Text = $"{stars}/{MostStars}";

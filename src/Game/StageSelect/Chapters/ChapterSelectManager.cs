@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.StageSelect;
@@ -32,7 +33,7 @@ public sealed class ChapterSelectManager : Node
     }
 
     /// <summary>How many chapters beyond the first one are open.</summary>
-    private static int Opened => (UserData.GetLatestStageProgress() - 1) / MapVisit.StagesInChapter;
+    private static int Opened => (UserData.GetLatestStageProgress() - 1) / StageRules.StagesInChapter;
 
     private int selectNum => scroller.horizontalIndex;
 
@@ -59,7 +60,7 @@ public sealed class ChapterSelectManager : Node
 
         scroller.horInfoNum = Math.Max(chapterObject.Count - 1, 0);
         scroller.Content.Size = new Vector2(750 + (scroller.horInfoNum * Distance), scroller.Size.Y);
-        scroller.JumpTo((DeliveryDataManager.instance!.GetLatestStage() - 1) / MapVisit.StagesInChapter);
+        scroller.JumpTo((DeliveryDataManager.instance!.GetLatestStage() - 1) / StageRules.StagesInChapter);
     }
 
     private void ApplyScale()

@@ -7,6 +7,7 @@ namespace Vivevu.StageSelect;
 /// <summary>The partner on the map. Its position is the middle of the disc on which it stands.</summary>
 public sealed class MapMarker : Node
 {
+    private const float FigureScale = 0.27f;
     private const float HopHeight = 46;
     private const int HopsAStage = 3;
 
@@ -18,7 +19,7 @@ public sealed class MapMarker : Node
     public MapMarker()
     {
         Anchor = Corner.TopLeft;
-        figure = Add(new PartnerFigure { Position = new(0, Standing), Scale = new(0.27f), IsTouchable = false });
+        figure = Add(new PartnerFigure { Position = new(0, Standing), Scale = new(FigureScale), IsTouchable = false });
     }
 
     public IEnumerator Show(UnitBubbleData unit) => figure.Show(unit);
@@ -26,8 +27,8 @@ public sealed class MapMarker : Node
     /// <summary>Hops along the road, from one stage to another.</summary>
     public IEnumerator Walk(RoadCurve road, float from, float to, float seconds)
     {
-        var wasRight = road.At(to).X >= road.At(from).X;
-        figure.Scale = new Vector2(wasRight ? 0.27f : -0.27f, 0.27f);
+        var goesRight = road.At(to).X >= road.At(from).X;
+        figure.Scale = new Vector2(goesRight ? FigureScale : -FigureScale, FigureScale);
 
         yield return this.Change(seconds, share =>
         {
@@ -35,7 +36,7 @@ public sealed class MapMarker : Node
             figure.Position = new Vector2(0, Standing + (HopHeight * MathF.Abs(MathF.Sin(share * MathF.PI * HopsAStage))));
         }, Ease.InOutSine);
 
-        figure.Scale = new Vector2(0.27f);
+        figure.Scale = new Vector2(FigureScale);
         figure.Position = new Vector2(0, Standing);
         figure.Cheer();
     }

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.StageSelect;
@@ -12,8 +13,6 @@ namespace Vivevu.StageSelect;
 public readonly record struct MapVisit(
     int Chapter, int Marker, int Latest, int Scroll, bool Walks = false, bool MeetsGate = false, bool LightsStars = false)
 {
-    public const int StagesInChapter = 15;
-
     /// <param name="newest">The stage after the last one that was reached.</param>
     /// <param name="starsOf">The stars of a stage, below 0 if it was never reached.</param>
     /// <param name="isBehindGate">Whether a closed gate stands right before a stage.</param>
@@ -24,7 +23,7 @@ public readonly record struct MapVisit(
 
         var hasJustWon = from.Next == 0 && from.Stage == newest - 1;
         var chapter = from.Chosen >= 1 ? from.Chosen : ChapterOf(from.Next < 0 ? newest : hasJustWon ? from.Latest : from.Stage);
-        var before = StagesInChapter * (chapter - 1);
+        var before = StageRules.StagesInChapter * (chapter - 1);
         var last = before + table.dataStage.Values.Count(stage => stage.id_chapter == chapter);
 
         if (from.Chosen >= 1)
@@ -47,8 +46,8 @@ public readonly record struct MapVisit(
                 return new(chapter, from.Stage, latest, from.Stage - before);
 
             // The last choice was in another chapter: go to the first uncleared stage of this one.
-            var uncleared = Math.Min(
-                1 + Enumerable.Range(before + 1, last - before).LastOrDefault(stage => starsOf(stage) > 0, before), last);
+            var lastCleared = Enumerable.Range(before + 1, last - before).LastOrDefault(stage => starsOf(stage) > 0, before);
+            var uncleared = Math.Min(lastCleared + 1, last);
             var place = isBehindGate(uncleared) ? uncleared - 1 : uncleared;
             return new(chapter, place, place, place - before);
         }

@@ -4,6 +4,7 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Events;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
@@ -79,7 +80,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
         stars.Text = StageSetupManager.GetScoreAll().ToString();
 
         // The newest stage lies in a later chapter.
-        chapterBadge.Text = visit.Latest > MapVisit.StagesInChapter * visit.Chapter ? "!" : "";
+        chapterBadge.Text = visit.Latest > StageRules.StagesInChapter * visit.Chapter ? "!" : "";
         bar.BackButton.IsEnabled = ChapterButton.IsActive = Tutorial.GetFlag(Tutorial.MainID.InGame);
         yield return null;
     }

@@ -27,8 +27,7 @@ public sealed partial class StageSetupManager
         PlayMapBgm(EventResources.Current?.id ?? 0, isEvent: true);
 
         StageTable.StagePosition[] stages = [.. EventStageTableManager.instance!.GetStagePosition()
-            .Select(
-                stage => new StageTable.StagePosition(stage.id_stage_data, 1, stage.id_stage_data, stage.position_x, stage.position_y))];
+            .Select(row => new StageTable.StagePosition(row.id_stage_data, 1, row.id_stage_data, row.position_x, row.position_y))];
         var board = DeliveryDataManager.instance!;
         var newest = Math.Clamp(UserData.GetLatestStageProgress(), 1, Math.Max(stages.Length, 1));
 

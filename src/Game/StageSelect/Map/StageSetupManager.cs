@@ -6,6 +6,7 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 
@@ -102,7 +103,7 @@ public sealed partial class StageSetupManager : Node
 
     /// <summary>The first stage behind a gate.</summary>
     public static int FirstBehind(StageTable.BarrierData gate)
-        => gate.end_id_stage + (MapVisit.StagesInChapter * (gate.id_chapter - 1)) + 1;
+        => gate.end_id_stage + (StageRules.StagesInChapter * (gate.id_chapter - 1)) + 1;
 
     /// <summary>A stage's button, if the map shows it.</summary>
     public StageSelectButton? Find(int stage)
@@ -115,7 +116,7 @@ public sealed partial class StageSetupManager : Node
     private bool IsBehindClosedGate(int stage)
         => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
 
-    private float IndexOf(int stage) => stage - 1 - (MapVisit.StagesInChapter * (Visit.Chapter - 1));
+    private float IndexOf(int stage) => stage - 1 - (StageRules.StagesInChapter * (Visit.Chapter - 1));
 
     private void ShowRoad(StageTable.StagePosition[] stages, MapReturn from)
     {

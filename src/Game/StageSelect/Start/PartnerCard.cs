@@ -31,7 +31,14 @@ public sealed class PartnerCard : Sprite
             labelLevel = Line(354, 9, 62, TextStyles.Small.In(Palette.Red)),
             skill = Line(160, -24, 246, TextStyles.Small),
             noEnergy = Line(160, -24, 246, TextStyles.Small.In(Palette.Red)),
-            imgRare = new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(158, -54), Size = new(27), space = new(-3, 0) },
+            imgRare = new TiledImage("icon_star")
+            {
+                Anchor = Corner.Left,
+                Pivot = Corner.Left,
+                Position = new(158, -54),
+                Size = new(27),
+                space = new(-3, 0),
+            },
             unitButton = SideButton("キャラ変更", ButtonTone.Jade, 36, change),
             unitButtonAuto = SideButton("おまかせ", ButtonTone.Indigo, -34, choose),
         ];
@@ -52,9 +59,11 @@ public sealed class PartnerCard : Sprite
         (skill.IsActive, noEnergy.IsActive) = (gainsEnergy, !gainsEnergy);
         imgRare.tileCountX = unit.getUnitRare();
 
+        var glass = colour is null ? DefaultBubble : $"unit_{colour}";
+
         // The card isn't in the scene yet, so the asset manager owns the load.
         if (AssetBundleManager.instance is { } assets)
-            assets.GetAssetBundle<Picture>(assets, LatePicture.For(imgBubble), AB_Category.Chara, colour is null ? DefaultBubble : $"unit_{colour}");
+            assets.GetAssetBundle<Picture>(assets, LatePicture.For(imgBubble), AB_Category.Chara, glass);
 
         UnitResources.instance?.getSpriteUnit(
             unit.getUnitCharacterID(), unit.getSelectUnitBubbleImageNumber(), LatePicture.For(imgChara), unitdetail: true);

@@ -17,7 +17,7 @@ namespace Vivevu.StageSelect;
 [Template("Menu_Stage_ClearLoop")]
 public sealed class PopupMenuStageSelect : PaperPopup
 {
-    private const int ItemPlaces = 4;
+    private const int ItemPlaces = PazzleItemManage.Slots;
 
     private readonly Node record;
     private readonly Sprite[] imgScoreIcon;
@@ -50,8 +50,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
         })];
 
         At(new Label("ハイスコア", TextStyles.Note) { Pivot = Corner.Right }, 294, -70, record);
-        highScoreText = At(
-            new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right, Weight = FontWeight.Black }, 294, -106, record);
+        highScoreText = At(new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right }, 294, -106, record);
+        highScoreText.Weight = FontWeight.Black;
         maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143, record);
 
         rule = At(new StageRulePanel(), 0, -224);
@@ -135,8 +135,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
         faces.Show(ids, bubbleColor);
-        partner.unitButton.IsEnabled = mayChoose;
-        partner.unitButtonAuto.IsEnabled = gokurakuButton.IsEnabled = mayChoose;
+        partner.unitButton.IsEnabled = partner.unitButtonAuto.IsEnabled = gokurakuButton.IsEnabled = mayChoose;
 
         if (units.getUserLikeUnitData() is { } unit)
         {
@@ -180,6 +179,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
         DeliveryDataManager.instance?.SetUnitReturnType(DeliveryDataManager.instance.GetEventType());
         SequenceManager.instance?.NextSceneAndAbLoad(scene);
     }
+
+    private static int? CharacterOf(int unit) => LoadedTables.Unit.dataMaster.GetValueOrDefault(unit)?.id_chara;
 
     private static string GetDropEventLevel(float level) => level switch
     {
@@ -257,9 +258,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     {
         if (!isCheck && UnitResources.instance?.getUserLikeUnitData() is { } unit)
         {
-            var result = SkillCheck.Check(
-                unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, id =>
-                    LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.id_chara);
+            var result = SkillCheck.Check(unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, CharacterOf);
 
             if (result != SkillCheck.Result.Fine)
             {

@@ -1,4 +1,5 @@
 using Vivevu.Rules.Puzzle;
+using static Vivevu.Rules.Puzzle.PazzleSkillManager.SkillType;
 
 namespace Vivevu.StageSelect;
 
@@ -7,7 +8,8 @@ public static class SkillCheck
 {
     private static readonly string[] colourChangingSkills =
     [
-        "ChangeBreakBubble_Random", "ChangeBubble_Random", "ChangeBubble", "ChangeBubble_Up", "ChangeBubble_Left", "ChangeBubble_Right",
+        nameof(ChangeBreakBubble_Random), nameof(ChangeBubble_Random),
+        nameof(ChangeBubble), nameof(ChangeBubble_Up), nameof(ChangeBubble_Left), nameof(ChangeBubble_Right),
     ];
 
     public enum Result
@@ -25,7 +27,7 @@ public static class SkillCheck
     /// <param name="characterOf">The character of a unit, or none for an unknown unit.</param>
     public static Result Check(string skill, int character, PazzleStageData stage, Func<int, int?> characterOf)
     {
-        if ((skill == "AddBubble" && stage.isTime) || (skill == "AddTime" && stage.isRest))
+        if ((skill == nameof(AddBubble) && stage.isTime) || (skill == nameof(AddTime) && stage.isRest))
             return Result.Rule;
 
         int[] faces = [stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3];

@@ -18,10 +18,20 @@ public sealed class StageRulePanel : Sprite
         Size = new(626, 118);
         Children =
         [
-            new Label("クリアの 条件", TextStyles.Small.In(Palette.Gold)) { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(32, -27) },
+            new Label("クリアの 条件", TextStyles.Small.In(Palette.Gold))
+            {
+                Anchor = Corner.TopLeft,
+                Pivot = Corner.Left,
+                Position = new(32, -27),
+            },
             normaText = new Label("", TextStyles.NoteOutlined)
             {
-                Anchor = Corner.Left, Pivot = Corner.Left, Position = new(32, -14), Size = new(446, 70), Align = Corner.Left, LineSpacing = 1.3f,
+                Anchor = Corner.Left,
+                Pivot = Corner.Left,
+                Position = new(32, -14),
+                Size = new(446, 70),
+                Align = Corner.Left,
+                LineSpacing = 1.3f,
             },
             new Sprite("round")
             {
@@ -40,23 +50,12 @@ public sealed class StageRulePanel : Sprite
     /// <summary>Shows the limit that the play will have, which an event can change.</summary>
     public void Show(PazzleOrder order)
     {
-        var (stage, isClearLoop) = (order.Stage, order.EventType == EventType.ClearLoop);
-
-        if (stage.isRest || isClearLoop)
-            (normaType.Text, normaNum.Text) = ("手玉", $"{order.Shots}");
-        else if (stage.isTime)
-            (normaType.Text, normaNum.Text) = ("時間", $"{(int)order.Seconds}秒");
-
-        var limit = stage.isRest || isClearLoop ? TextTable.Get("clear_rule_line2_limit") + "\n"
-            : stage.isTime ? TextTable.Get("clear_rule_line2_time") + "\n"
-            : "";
-
-        normaText.Text = limit + TextTable.Get(stage switch
+        (normaType.Text, normaNum.Text) = order.Over switch
         {
-            _ when isClearLoop => "clear_rule_line3_bubble",
-            { helpCount: >= 1 } => "clear_rule_line3_help",
-            { scoreClear: >= 1 } => "clear_rule_line3_score",
-            _ => "clear_rule_line3_bubble",
-        });
+            OverType.BubbleRest => ("手玉", $"{order.Shots}"),
+            OverType.TimeLimit => ("時間", $"{(int)order.Seconds}秒"),
+            _ => ("", ""),
+        };
+        normaText.Text = string.Join('\n', RuleText.LimitAndGoal(order.Clear, order.Over));
     }
 }

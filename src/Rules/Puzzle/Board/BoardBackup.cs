@@ -19,8 +19,8 @@ internal sealed class BoardBackup
     {
         this.stage = stage;
         pieces = [.. stage.pazzle.FromAbove().Select(piece => piece.Copy())];
-        chains = [.. stage.pazzle.Chains];
-        ivies = [.. stage.pazzle.Ivies.Select(ivy => (ivy, ivy.Back))];
+        chains = [.. stage.pazzle.listChains];
+        ivies = [.. stage.pazzle.listIvys.Select(ivy => (ivy, ivy.Back))];
         clouds = stage.sky.CopyPlaces();
         score = stage.player.score;
         rest = stage.rule.bubbleRest;

@@ -56,7 +56,7 @@ internal sealed class BoardTurn(PazzleManager stage)
 
         if (board.JudgeClear())
         {
-            yield return board.IEIvyMove(isAnim: true);
+            yield return board.IEIvyMove(wait: true);
             stage.SetPhase(Phase.GameClear);
             yield break;
         }
@@ -64,7 +64,7 @@ internal sealed class BoardTurn(PazzleManager stage)
         if (board.RotateFulcrum())
             yield return board.IEJudgeFall();
 
-        yield return board.IEIvyMove(isAnim: true);
+        yield return board.IEIvyMove(wait: true);
         stage.scene.OnTurnLog();
 
         if (board.JudgeClear())

@@ -147,8 +147,8 @@ public sealed partial class PazzleArray
         var kinds = FromAbove().Select(piece => piece.Type).Where(kind => kind > BubbleType.Chara_4);
 
         // A chain over a full row has no piece of its own.
-        var pages = kinds.Concat(Chains.Select(_ => BubbleType.Chain)).Select(pageOf).OfType<int>()
-            .Concat(Ivies.Select(_ => IvyPage)).Concat(stage.sky.Clouds.Select(_ => CloudPage));
+        var pages = kinds.Concat(listChains.Select(_ => BubbleType.Chain)).Select(pageOf).OfType<int>()
+            .Concat(listIvys.Select(_ => IvyPage)).Concat(stage.sky.Clouds.Select(_ => CloudPage));
 
         return [.. pages.Distinct().Where(page => !isSeen(page))];
     }
@@ -243,7 +243,7 @@ public sealed partial class PazzleArray
         return null;
     }
 
-    public IReadOnlyList<PazzleChainMain> Chains => chains.Lines;
+    public IReadOnlyList<PazzleChainMain> listChains => chains.Lines;
 
     public void InitChain(PazzleStageData data) => chains.InitChain(data);
 
@@ -257,13 +257,13 @@ public sealed partial class PazzleArray
     /// <summary>Opens a keyhole alone; the caller lets the chains be tested when it has opened all.</summary>
     internal void OpenKeyhole(PazzleBubble piece) => chains.Open(piece);
 
-    public IReadOnlyList<PazzleIvy> Ivies => ivies.Ivies;
+    public IReadOnlyList<PazzleIvy> listIvys => ivies.listIvys;
 
-    public int GetIvyTotalNum() => Ivies.Count;
+    public int GetIvyTotalNum() => listIvys.Count;
 
     public void InitIvy(PazzleStageData data) => ivies.InitIvy(data);
 
-    public IEnumerator IEIvyMove(bool isAnim) => ivies.IEIvyMove(isAnim);
+    public IEnumerator IEIvyMove(bool wait) => ivies.IEIvyMove(wait);
 
     public IEnumerator IEIvyBreak(int num) => ivies.IEIvyBreak(num);
 
@@ -296,12 +296,12 @@ public sealed partial class PazzleArray
     {
         chains.Lines.Clear();
         chains.Lines.AddRange(lines);
-        ivies.Ivies.Clear();
+        ivies.listIvys.Clear();
 
         foreach (var (ivy, back) in vines)
         {
             ivy.Back = back;
-            ivies.Ivies.Add(ivy);
+            ivies.listIvys.Add(ivy);
         }
     }
 }

@@ -7,23 +7,24 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
 {
     private const float StepShare = 0.1f;
 
-    public List<PazzleIvy> Ivies { get; } = [];
+    public List<PazzleIvy> listIvys { get; } = [];
 
     public void InitIvy(PazzleStageData data)
     {
         for (var y = 0; y < data.ivy.Count; y++)
         {
             if (data.ivy[y] != 0)
-                Ivies.Add(stage.resources.CreateIvy(data.ivy[y], y));
+                listIvys.Add(stage.resources.CreateIvy(data.ivy[y], y));
         }
 
-        stage.clock.Start(IEIvyMove(isAnim: false));
+        stage.clock.Start(IEIvyMove(wait: false));
     }
 
-    public IEnumerator IEIvyMove(bool isAnim)
+    /// <param name="wait">The vines slide; otherwise they are in their places at once.</param>
+    public IEnumerator IEIvyMove(bool wait)
     {
         // Vines leave the list as they leave the board.
-        var moves = Array.ConvertAll(Ivies.ToArray(), ivy => stage.clock.Start(IEIvyMove(ivy, isAnim)));
+        var moves = Array.ConvertAll(listIvys.ToArray(), ivy => stage.clock.Start(IEIvyMove(ivy, wait)));
 
         foreach (var move in moves)
             yield return move;
@@ -32,15 +33,15 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
     /// <summary>Cuts so many vines, the lowest first.</summary>
     public IEnumerator IEIvyBreak(int num)
     {
-        for (; num > 0 && Ivies.Count > 0; num--)
+        for (; num > 0 && listIvys.Count > 0; num--)
         {
-            Ivies.RemoveAt(Ivies.Count - 1);
+            listIvys.RemoveAt(listIvys.Count - 1);
             stage.Sound("ST_GIMM13");
             yield return null;
         }
     }
 
-    private IEnumerator IEIvyMove(PazzleIvy ivy, bool isAnim)
+    private IEnumerator IEIvyMove(PazzleIvy ivy, bool wait)
     {
         var length = board.RowLength(ivy.PosY);
         var free = 0;
@@ -55,10 +56,10 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
         if (goal == ivy.Back)
             yield break;
 
-        if (isAnim)
+        if (wait)
             stage.Sound("ST_GIMM13");
 
-        while (isAnim && Math.Abs(goal - ivy.Back) > step)
+        while (wait && Math.Abs(goal - ivy.Back) > step)
         {
             ivy.Back += goal > ivy.Back ? step : -step;
             yield return null;
@@ -67,6 +68,6 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
         ivy.Back = goal;
 
         if (leaves)
-            Ivies.Remove(ivy);
+            listIvys.Remove(ivy);
     }
 }

@@ -77,7 +77,7 @@ public interface IPazzleScene
     /// <summary>The opening of the play: the look over the board, the rules.</summary>
     IEnumerator IEGameStart() => PlayClock.Nothing;
 
-    /// <summary>The call to begin, after the start buffs have been shown.</summary>
+    /// <summary>The start caption, after the start buffs have been shown.</summary>
     IEnumerator IECallStart() => PlayClock.Nothing;
 
     /// <summary>The player may aim for the first time; what is new on the board is explained now.</summary>

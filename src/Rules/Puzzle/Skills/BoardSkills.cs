@@ -114,7 +114,7 @@ internal sealed class BoardSkills(PazzleManager stage)
     private IEnumerator IEClose()
     {
         stage.player.AddBonusScore(isShot: false);
-        yield return board.IEIvyMove(isAnim: true);
+        yield return board.IEIvyMove(wait: true);
 
         if (board.JudgeClear())
         {

@@ -2,6 +2,7 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Player;
 using Vivevu.Puzzle.Board;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
@@ -15,9 +16,9 @@ public sealed class PlayedStage : IPlayedStage
     private readonly PlayerOrder player;
     private readonly PazzleView view;
 
-    public PlayedStage(SceneInitializePazzle scene, PazzleView view, PlayerOrder player, int mode, int stageId)
+    public PlayedStage(SceneInitializePazzle scene, PazzleView view, PlayerOrder player, int stageId)
     {
-        (this.view, this.player, Mode, StageId) = (view, player, mode, stageId);
+        (this.view, this.player, StageId) = (view, player, stageId);
         levelBefore = UserData.GetStageProgress(stageId);
         highScoreBefore = UserData.GetStageHighScore(stageId);
         End = new StageEnd(this, scene, view);
@@ -30,8 +31,10 @@ public sealed class PlayedStage : IPlayedStage
 
     public PazzleManager Play => view.Play;
 
-    /// <summary>The kind of event, 0 on the main map.</summary>
-    public int Mode { get; }
+    public EventType Mode => Play.order.EventType;
+
+    /// <summary>The stage lies on the main map or on an event's small one, and earns stars; other events count points.</summary>
+    public bool IsOnMap => Mode is EventType.None or EventType.MiniMap;
 
     public int StageId { get; }
 
@@ -49,14 +52,17 @@ public sealed class PlayedStage : IPlayedStage
     }
 
     /// <summary>The scene in which this stage was chosen.</summary>
-    public string MapScene => Mode < 2 ? SceneName.Quest : SceneName.Event;
+    public string MapScene => IsOnMap ? SceneName.Quest : SceneName.Event;
 
     public BoardLooks Looks => player.Looks;
 
     /// <summary>The pictures of the partner's figure.</summary>
     public string Figure => player.Figure;
 
-    public bool firstClear => Mode < 2 && levelBefore < 0;
+    public bool firstClear => IsOnMap && levelBefore < 0;
+
+    /// <summary>It is the last of its chapter, and has never been cleared before.</summary>
+    public bool EndsChapter => firstClear && StageId % StageRules.StagesInChapter == 0;
 
     public bool IsHighScore => highScoreBefore < score;
 

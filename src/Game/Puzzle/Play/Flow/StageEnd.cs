@@ -15,7 +15,6 @@ namespace Vivevu.Puzzle.Play;
 /// <summary>How a play ends: a paid continue, the report of a clear and its result, a defeat, and the way out.</summary>
 public sealed class StageEnd
 {
-    private const int ChapterLength = 15;
     private const float CheerTime = 2;
 
     private readonly PlayedStage stage;
@@ -139,7 +138,7 @@ public sealed class StageEnd
         var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
         yield return IELog();
         yield return StaticAPI.IEPazzleClear(
-            scene, stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
+            scene, (int)stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
 
         if (!result.Reply.IsSuccess)
         {
@@ -147,13 +146,13 @@ public sealed class StageEnd
             yield break;
         }
 
-        if (stage is { Mode: 0, StageId: TrackingManager.MilestoneStage, firstClear: true })
+        if (stage is { Mode: EventType.None, StageId: TrackingManager.MilestoneStage, firstClear: true })
             TrackingManager.instance?.SendEvent(TrackingManager.EventKey.Stage45);
 
         // The cheers have their time, however quick the server is.
         yield return Wait.Until(() => stage.Play.clock.Seconds >= start + CheerTime);
 
-        var popup = PopupManager.Show<PopupPazzleResult>(stage.Mode == (int)EventType.ClearLoop ? PopupPazzleResult.ClearLoop : null);
+        var popup = PopupManager.Show<PopupPazzleResult>(stage.Mode == EventType.ClearLoop ? PopupPazzleResult.ClearLoop : null);
         popup.Show(result);
         yield return popup.Closed;
 
@@ -166,19 +165,16 @@ public sealed class StageEnd
     {
         DeliveryDataManager.instance?.SetRetryFlag(false);
 
-        if (stage.Play.isClear)
-            EndPazzle(NextScene(), isClear: true);
-        else
-            EndPazzle(stage.MapScene, isClear: false);
+        EndPazzle(stage.Play.isClear ? NextScene() : stage.MapScene, stage.Play.isClear);
     }
 
     // The first clear of some stages goes on with the chapter's story.
     private string NextScene()
     {
-        if (stage.Mode > 1)
+        if (!stage.IsOnMap)
             return SceneName.Event;
 
-        if (stage.Mode == 1 || !stage.firstClear
+        if (stage.Mode == EventType.MiniMap || !stage.firstClear
             || StageTableManager.instance?.FindStory(stage.StageId, out var chapter, out var story) != true)
             return SceneName.Quest;
 
@@ -188,7 +184,7 @@ public sealed class StageEnd
 
     private IEnumerator IELeaveCleared(string name)
     {
-        if (stage.firstClear && stage.StageId % ChapterLength == 0)
+        if (stage.EndsChapter)
             yield return view.IEChapterClear();
 
         if (!Tutorial.GetFlag(Tutorial.MainID.InGame))
@@ -226,7 +222,7 @@ public sealed class StageEnd
         // The map offers the stage again.
         DeliveryDataManager.instance?.SetNextStageId(stage.StageId);
         yield return StaticAPI.IEPazzleOver(
-            scene, stage.Mode, stage.StageId, stage.Event.Id, stage.Event.Lost, isSuccess => isTold = isSuccess);
+            scene, (int)stage.Mode, stage.StageId, stage.Event.Id, stage.Event.Lost, isSuccess => isTold = isSuccess);
 
         if (isTold)
             GoTo(name);

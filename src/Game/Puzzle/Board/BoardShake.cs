@@ -2,7 +2,7 @@ using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Ui;
 
-namespace Vivevu.Puzzle.Skills;
+namespace Vivevu.Puzzle.Board;
 
 /// <summary>The jolt of a special bubble: the camera jumps once to each side, in any order.</summary>
 public sealed class BoardShake(CameraDrawShift camera) : Node

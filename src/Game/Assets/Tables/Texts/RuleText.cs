@@ -1,7 +1,6 @@
-using Vivevu.Assets.Tables;
 using Vivevu.Rules.Puzzle;
 
-namespace Vivevu.Puzzle.Play;
+namespace Vivevu.Assets.Tables;
 
 /// <summary>Says in words how a stage is won.</summary>
 public static class RuleText
