@@ -11,6 +11,8 @@ public class AutoPlayerTests
         "(+)", "(-)", "bee", "in", "o?", "<o", "o>", "<<o", "o>>", "Ro",
     ];
 
+    private static readonly string[] goals = ["empty", "empty", "rescue", "4000"];
+
     [Test]
     public void PlaysHundredsOfRandomStagesToTheirEnd()
     {
@@ -70,6 +72,9 @@ public class AutoPlayerTests
                 Assert.That(play.pazzle.metalFlag, Is.EqualTo(play.player.bubble!.Type == BubbleType.Skill_Metal), $"seed {seed}: metal");
                 Assert.That(play.item.vacuum > 0 && (play.sky.isCloud || play.pazzle.FromAbove().Any(piece => piece.lock_Cloud)), Is.False);
                 AssertUsesAreRecorded(play.item, seed);
+
+                if (play.rule.clear == ClearType.Rescue)
+                    Assert.That(play.rule.scoreClear, Is.EqualTo(play.pazzle.FromAbove().Count(piece => piece.isHelp)), $"seed {seed}");
                 Surprise(play, random);
                 player.Move();
             }
@@ -134,7 +139,8 @@ public class AutoPlayerTests
         var ivy = rows.Select(_ => Math.Max(0, random.Next(-8, 3)));
 
         return StageText.Read($"""
-            shots: {random.Next(15, 40)}
+            {(random.Next(4) == 0 ? "seconds" : "shots")}: {random.Next(15, 40)}
+            win: {goals[random.Next(goals.Length)]}
             ivy: {string.Join(' ', ivy)}
             board:
             {string.Join('\n', rows)}

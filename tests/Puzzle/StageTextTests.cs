@@ -41,10 +41,16 @@ public class StageTextTests
     public void WordsStandForKinds(string key, int color, BubbleType kind)
         => Assert.That(PazzleBubbleKeys.CellValue(key, color, new Random(1)), Is.EqualTo((int)kind + 1));
 
-    [TestCase("R in", "a tunnel has no exit.")]
-    [TestCase("R in o2", null)]
-    public void TunnelsNeedAnExit(string row, string? complaint)
-        => Assert.That(new StageProof(Plays: 5, Won: 5, BestScore: 9).Complaint(StageText.Board(row)), Is.EqualTo(complaint));
+    [TestCase("empty", "R in", "a tunnel has no exit.")]
+    [TestCase("empty", "R in o2", null)]
+    [TestCase("rescue", "R B", "there is nobody to rescue.")]
+    [TestCase("rescue", "R [!]", null)]
+    public void AStageMustHaveWhatItNeeds(string goal, string row, string? complaint)
+    {
+        var stage = StageText.Read($"win: {goal}\nboard:\n{row}");
+
+        Assert.That(new StageProof(Plays: 5, Won: 5, BestScore: 9).Complaint(stage), Is.EqualTo(complaint));
+    }
 
     [Test]
     public void BalloonsNeedRoom()

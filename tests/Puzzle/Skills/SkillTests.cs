@@ -109,6 +109,20 @@ public class SkillTests
     }
 
     [Test]
+    public void QueueStaysOutOfSightBehindASkillBubbleThroughAContinue()
+    {
+        var play = Open(SkillType.BomBubble, 1, Board, "seconds: 2");
+        play.skill.OnSkill();
+        play.Run(4);
+
+        Assert.That(play.rule.timeLimit, Is.GreaterThan(2), "the time has run out, and was bought again");
+        Assert.That((play.player.bubble!.Type, play.player.bubbleCurrent!.IsHidden), Is.EqualTo((BubbleType.Skill_Bomb_Mini, true)));
+
+        play.Throw(4, 2);
+        Assert.That(play.player.bubble, Has.Property("IsHidden").False.And.Property("isBaseBubble").True);
+    }
+
+    [Test]
     public void PaidShotsCannotBeLostToAnUndo()
     {
         var play = Open(SkillType.AddScore, 0, Board, "shots: 1");

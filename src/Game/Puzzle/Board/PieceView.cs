@@ -172,6 +172,6 @@ public sealed class PieceView : Node
         shownCount = left;
         count.Text = left > 0 ? left.ToString() : "";
         count.Tint = Piece.isTimerBomb && left <= TimerMotion.Danger ? Palette.Red : Palette.Plum;
-        count.Change(0.35f, share => count.Scale = new Vector2(1 + (0.7f * Ease.Wave(share))));
+        count.Swell(by: 0.7f, seconds: 0.35f);
     }
 }

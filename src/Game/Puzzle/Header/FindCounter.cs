@@ -28,6 +28,6 @@ public sealed class FindCounter : Sprite
         shown = count();
         number.Text = $"{shown:D6}";
         Alpha = shown > 0 ? 1 : 0;
-        this.Change(0.3f, share => Scale = new Vector2(1 + (0.2f * Ease.Wave(share))));
+        this.Swell(by: 0.2f, seconds: 0.3f);
     }
 }

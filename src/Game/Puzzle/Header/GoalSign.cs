@@ -57,5 +57,5 @@ public sealed class GoalSign : Sprite
         tick.IsActive = isReached;
     }
 
-    private void Bounce() => this.Change(0.3f, share => Scale = new Vector2(1 + (0.2f * Ease.Wave(share))));
+    private void Bounce() => this.Swell(by: 0.2f, seconds: 0.3f);
 }

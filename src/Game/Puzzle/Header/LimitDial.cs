@@ -38,7 +38,7 @@ public sealed class LimitDial : Node
         if (left != shown)
         {
             if (shown >= 0 && left > shown)
-                number.Change(0.3f, share => number.Scale = new Vector2(1 + (0.5f * Ease.Wave(share))));
+                number.Swell(by: 0.5f, seconds: 0.3f);
 
             shown = left;
             number.Text = left.ToString();

@@ -97,7 +97,7 @@ public abstract class GrowthRow : Sprite
             Progress = 0;
             SoundManager.PlaySe(SE_PACK00.Cue.ALL_LVUP);
             levelUp.IsActive = true;
-            levelUp.Change(0.35f, share => levelUp.Scale = new Vector2(1 + (0.35f * Ease.Wave(share))));
+            levelUp.Swell(by: 0.35f, seconds: 0.35f);
             OnLevelUp();
         }
 

@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Rules.Features;
+using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Popups;
 
@@ -49,7 +50,7 @@ public sealed partial class PopupPazzleResult
         iHighScore.IsActive = Stage.IsHighScore;
 
         if (iHighScore.IsActive)
-            iHighScore.Change(0.35f, share => iHighScore.Scale = new Vector2(1 + (0.3f * Ease.Wave(share))));
+            iHighScore.Swell(by: 0.3f, seconds: 0.35f);
     }
 
     private IEnumerator IEPointRate(int score)

@@ -108,8 +108,12 @@ public sealed partial class PazzlePlayer
         if (stage.item.isChangeUp && bubbleChangeUp is null && rest >= 3)
             bubbleChangeUp = NewBubble(Field.ChangeUp);
 
-        foreach (var waiting in Waiting)
-            waiting?.SetSpriteOn();
+        // A skill's bubble can outlast a continue, and keeps the queue out of sight.
+        if (skillBubble is null)
+        {
+            foreach (var waiting in Waiting)
+                waiting?.SetSpriteOn();
+        }
 
         yield return IETradeing();
 

@@ -292,7 +292,7 @@ internal sealed class BoardSketch
         if (piece is { isTimerBomb: true, effectOn: true })
             return 2 + 10f / Math.Max(1, piece.Timer);
 
-        if (clear != ClearType.Rescue)
+        if (clear != ClearType.Rescue || rescueTargets.Count == 0)
             return piece.isTrap ? 0.3f : 1;
 
         if (piece.isHelp)

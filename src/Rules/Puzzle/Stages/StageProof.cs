@@ -30,15 +30,21 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
     /// What is wrong with the stage, or null: a shipped one must be won more often than not, with all three stars in reach.
     /// </summary>
     public string? Complaint(PazzleStageData stage)
-        => HasDeadEnd(stage) ? "a tunnel has no exit."
-            : Won * 2 <= Plays ? $"only {Won} of {Plays} plays were won."
-            : stage.scoreS1 <= 0 || stage.scoreS1 >= stage.scoreS2 || stage.scoreS2 >= stage.scoreS3 ? "the stars must rise."
-            : BestScore < stage.scoreS3 ? $"the third star needs {stage.scoreS3}, the best play had {BestScore}."
-            : null;
-
-    private static bool HasDeadEnd(PazzleStageData stage)
     {
         var keys = stage.pazzle.SelectMany(row => row.gimmicks).ToList();
-        return keys.Contains("warp_hole") && !keys.Exists(key => key.StartsWith("warp_cannon", StringComparison.Ordinal));
+
+        if (keys.Contains("warp_hole") && !keys.Exists(key => key.StartsWith("warp_cannon", StringComparison.Ordinal)))
+            return "a tunnel has no exit.";
+
+        if (stage.helpCount > 0 && !keys.Exists(key => key.EndsWith("help", StringComparison.Ordinal)))
+            return "there is nobody to rescue.";
+
+        if (Won * 2 <= Plays)
+            return $"only {Won} of {Plays} plays were won.";
+
+        if (stage.scoreS1 <= 0 || stage.scoreS1 >= stage.scoreS2 || stage.scoreS2 >= stage.scoreS3)
+            return "the stars must rise.";
+
+        return BestScore < stage.scoreS3 ? $"the third star needs {stage.scoreS3}, the best play had {BestScore}." : null;
     }
 }
