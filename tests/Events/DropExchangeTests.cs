@@ -1,4 +1,6 @@
 using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Events;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
@@ -64,6 +66,15 @@ public class DropExchangeTests
 
         game.Win().Wait(3);
         Assert.That(game.Sees("あそぶ"), Is.False);
+    }
+
+    [Test]
+    public void EveryBonusUnitIsNamedWithItsRate()
+    {
+        using var game = new TestGame().Enter(Exchange);
+
+        var rates = game.Find<EventChanceupUnit>().All<Label>().Select(label => label.Text).Where(text => text.EndsWith('倍'));
+        Assert.That(rates, Is.EqualTo(["2倍", "2倍", "1.5倍", "1.5倍"]));
     }
 
     [Test]

@@ -33,10 +33,7 @@ public class FriendSceneTests
         using var game = new TestGame(SceneName.Friend, account => Relate(account, Relation.Friend));
         game.ServerSlow().Tap(OthersName).Until("会議は 日なたで。");
 
-        game.Tap("解除").Tap("はい").Until("申請").Wait(0.5f);
-        var apply = game.Driver.Sight.Find("申請")[0];
-        var place = apply.ToWorld(apply.Rect.Centre);
-        game.Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
+        game.Tap("解除").Tap("はい").Until("申請").Wait(0.5f).TapTwice("申請");
         game.Until($"{OthersName}さんへの").Tap("閉じる").Wait(2);
         Assert.That(game.Sees("既にフレンド申請済みです"), Is.False, "the second tap sent nothing");
 

@@ -17,13 +17,7 @@ public class PlantRuleTests
     {
         var plant = new Plant
         {
-            Diet =
-        {
-            [CareItem.Water] = 20,
-            [CareItem.Sake] = sake,
-            [CareItem.Manure] = manure,
-            [CareItem.Feed] = feed,
-        }
+            Diet = { [CareItem.Water] = 20, [CareItem.Sake] = sake, [CareItem.Manure] = manure, [CareItem.Feed] = feed },
         };
         Assert.That(Breeding.BreedOf(plant), Is.EqualTo(breed));
     }

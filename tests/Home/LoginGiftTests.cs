@@ -40,6 +40,20 @@ public class LoginGiftTests
         Assert.That(sets[0]._itemData.Single()._day, Is.EqualTo(30));
     }
 
+    [TestCase("2031-07-24 00:00:00", true)]
+    [TestCase("soon", false)]
+    public void AnEventsPeriodNeedsBothDates(string end, bool hasPeriod)
+    {
+        var set = Read($$"""
+            {
+              "ivent_login_bonus": 1, "ivent_login_bonus_flg": 1, "ivent_login_bonus_title": "T", "ivent_login_bonus_tbl": [{{Days(1)}}],
+              "ivent_login_bonus_start": "2031-07-10 00:00:00", "ivent_login_bonus_end": "{{end}}"
+            }
+            """).Single();
+
+        Assert.That((set._startTime > 0, set._endTime > 0), Is.EqualTo((hasPeriod, hasPeriod)));
+    }
+
     private static string Days(int count)
         => string.Join(
             ',', Enumerable.Range(1, count).Select(day => $$"""{ "present_type": 0, "table_id": 0, "num": {{day}}, "day": {{day}} }"""));

@@ -31,10 +31,7 @@ public class PresentBoxTests
         using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));
         var coins = game.Account.Purse.Coins + Coins;
 
-        game.Tap("プレゼント").Until("うけとる").Wait(1).ServerSlow();
-        var button = game.Driver.Sight.Find("うけとる")[0];
-        var place = button.ToWorld(button.Rect.Centre);
-        game.Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
+        game.Tap("プレゼント").Until("うけとる").Wait(1).ServerSlow().TapTwice("うけとる");
         game.Until("Menu_Present").Wait(1).Expect($"{Coins}両を").Back().Until("いまは なにも");
 
         Assert.That(game.Account.Purse.Coins, Is.EqualTo(coins));
@@ -45,8 +42,8 @@ public class PresentBoxTests
     public void AllPresentsAreReceivedTogether()
     {
         using var game = new TestGame(
-            SceneName.Home, account =>
-                Send(account, new Reward(PresentType.CurrencyPrime, 0, 70), new Reward(PresentType.ItemPazzle, Item, 3)));
+            SceneName.Home,
+            account => Send(account, new Reward(PresentType.CurrencyPrime, 0, 70), new Reward(PresentType.ItemPazzle, Item, 3)));
         var before = game.Account;
 
         game.Tap("プレゼント").Tap("まとめて うけとる").Until("Menu_Present");

@@ -49,7 +49,8 @@ public class LibraryTests
         game.Open(SceneName.Home).Open(SceneName.Library);
         Assert.That(MetStories(), Is.EqualTo([true, true, false]));
 
-        game.Change(account => account.Events.For(game.Event(EventType.MiniMap).Id, run: 1).IsPrologueSeen = true).Restart(SceneName.Library);
+        game.Change(account => account.Events.For(game.Event(EventType.MiniMap).Id, run: 1).IsPrologueSeen = true);
+        game.Restart(SceneName.Library);
         Assert.That(MetStories(), Is.EqualTo([true, true, false]));
 
         game.Tap("イベント").Settle().Tap("chapter_8").Settle().Expect("イベントを 3周");
@@ -171,9 +172,12 @@ public class LibraryTests
         var trees = game.Tables.Trees;
         var rarity = game.Tables.Unit.dataMaster[UnitWithTales].rare;
 
-        var missions = Enumerable.Range(0, 3)
-            .SelectMany(line => Enumerable.Range(0, trees.GetMissionTreeMap(rarity).GetLineLength(line)).Select(pos => trees.GetMission(rarity, line, pos)))
-            .Where(mission => mission?.price.Any(prize => prize.type_price == MissionTreeDataList.PriceType.Story && prize.num <= upTo) == true);
+        var missions =
+            from line in Enumerable.Range(0, 3)
+            from pos in Enumerable.Range(0, trees.GetMissionTreeMap(rarity).GetLineLength(line))
+            let mission = trees.GetMission(rarity, line, pos)
+            where mission?.price.Any(prize => prize.type_price == MissionTreeDataList.PriceType.Story && prize.num <= upTo) == true
+            select mission;
 
         return game.Change(Claim);
 

@@ -1,5 +1,4 @@
 using Vivevu.App;
-using Vivevu.Engine;
 using Vivevu.MixingShop;
 using Vivevu.Player;
 using Vivevu.Rules;
@@ -25,7 +24,7 @@ public class MixingShopTests
         var bells = Bells(game);
 
         game.ServerSlow().Tap("調合する").Tap("えらぶ").Tap($"recipe{Recipe}").Until("調合時間は約 24 時間です").Wait(0.5f);
-        TapTwice(game, game.Find<PopupConfirmRecipe>().All<GameButton>().Single(button => button.Text == "調合する"));
+        game.TapTwice("調合する");
         game.Back().Until("あと 23:59:").Wait(1);
 
         Assert.That((Skewers(game), Peaches(game)), Is.EqualTo((3, 2)));
@@ -33,7 +32,7 @@ public class MixingShopTests
 
         game.Clock("+24h").Restart().Until(() => game.Driver.Sight.Find("調合屋")[0].Parent!.Find<Badge>()?.Text == "!");
         game.Restart(SceneName.MixingShop).Tap("調合する").Until("うけとる").Wait(0.5f).ServerSlow();
-        TapTwice(game, game.Driver.Sight.Find("うけとる")[0]);
+        game.TapTwice("うけとる");
         game.Until("Gokuraku_ItemGet").Wait(0.5f).Expect($"{bells + 1}").Back().Wait(3);
 
         Assert.That((Bells(game), new ShopItem(ItemResources.Type.Pazzle, Bell).Owned), Is.EqualTo((bells + 1, bells + 1)));
@@ -238,12 +237,6 @@ public class MixingShopTests
             game.Drag($"10,{y}", $"740,{y}", seconds: 0.05f);
 
         return game;
-    }
-
-    private static void TapTwice(TestGame game, Node button)
-    {
-        var place = button.ToWorld(button.Rect.Centre);
-        game.Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
     }
 
     private static int Bells(TestGame game) => game.Account.Items.Count(PresentType.ItemPazzle, Bell);

@@ -48,6 +48,15 @@ public static class StaticFunctions
         sequence.NextSceneAndAbLoad(sceneName);
     }
 
+    /// <summary>Follows a tab or a link. The map then shows the main stages, also if the player is in an event.</summary>
+    public static void NextMainScene(string sceneName)
+    {
+        if (sceneName == SceneName.Quest)
+            SetEventType(0);
+
+        NextScene(sceneName);
+    }
+
     public static void BackScene() => NextScene(DeliveryDataManager.instance?.GetBackScene() ?? SceneName.Title);
 
     /// <summary>Leaves a scene that both the home page and the menu list lead to, for the one that the player came from.</summary>

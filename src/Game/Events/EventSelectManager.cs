@@ -3,7 +3,6 @@ using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
-using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 
 namespace Vivevu.Events;
@@ -67,6 +66,6 @@ public sealed class EventSelectManager : EventPage
     {
         var type = running[nowSelect].type;
         StaticFunctions.SetEventType((int)type);
-        StaticFunctions.NextScene(type == EventType.MiniMap ? SceneName.Quest : SceneName.Event);
+        StaticFunctions.NextScene(EventResources.SceneOf(type));
     }
 }

@@ -125,7 +125,12 @@ public sealed class FriendButtonManager : Node
         else if (list != FriendData.FriendsListType.NUll)
         {
             Show(friendStatusDisplay, "");
-            yield return friendStatusDisplay.IEShow(list);
+            yield return list switch
+            {
+                FriendData.FriendsListType.APPOVALWAITLIST => friendStatusDisplay.IEApprovalWaitDesplay(),
+                FriendData.FriendsListType.APPLYINGLIST => friendStatusDisplay.IEApplyingDesplay(),
+                _ => friendStatusDisplay.IENowFriendDesplay(),
+            };
         }
 
         FriendData.ListType = list;
@@ -144,7 +149,7 @@ public sealed class FriendButtonManager : Node
         yield return FadeManager(false);
     }
 
-    // The list is fetched anew, since the relation may have changed; never under the cover, which would hide a retry.
+    // The list is fetched anew, since the relation may have changed; the cover doesn't wait for it.
     private IEnumerator IEcloseProfile()
     {
         yield return FadeManager(true);

@@ -35,9 +35,9 @@ public static class GardenStatus
     public static List<TrainingManager.GoldfishParam> PlantsOf(List<object?>? list)
         => [.. (list ?? []).OfType<Dictionary<string, object?>>().Select(row => new TrainingManager.GoldfishParam(row))];
 
-    public static List<RewardItem> RewardsOf(Dictionary<string, object?> data) => !data.ContainsKey(GardenKey.Items) ? [] :
+    public static List<RewardItem> RewardsOf(Dictionary<string, object?> data) =>
     [
-        .. data.Records(GardenKey.Items).Select(
+        .. data.RecordsOrNone(GardenKey.Items).Select(
             row => new RewardItem((PresentType)row.Int(ItemKey.PresentType), row.Int(ItemKey.TableId), (int)row.Long(ItemKey.Num))),
     ];
 

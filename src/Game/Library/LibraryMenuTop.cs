@@ -6,37 +6,38 @@ using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Tables;
 using Vivevu.Ui;
+using MenuIndex = Vivevu.Library.SceneInitializeLibrary.MenuIndex;
 
 namespace Vivevu.Library;
 
-/// <summary>The library's first page: its keeper, and a door to each collection that tells how far it has come.</summary>
+/// <summary>The library's first page: its keeper, and a button to each collection that tells how far it has come.</summary>
 [Template("Prefab/LibraryMenu/Menu/Library_00_Top")]
 public sealed class LibraryMenuTop : LibraryMenuBase
 {
     private const int SecondVariant = 1;
 
     private static readonly int[] mainCast = [1, 3, 2, 5, 4];
-    private static readonly int[] cardsOnDoor = [1, 18, 35];
+    private static readonly int[] shownCards = [1, 18, 35];
 
     private readonly Keeper keeper;
-    private readonly LibraryDoor main;
-    private readonly LibraryDoor events;
-    private readonly LibraryDoor tales;
-    private readonly LibraryDoor units;
-    private readonly LibraryDoor album;
-    private readonly LibraryDoor cards;
+    private readonly CollectionButton main;
+    private readonly CollectionButton events;
+    private readonly CollectionButton tales;
+    private readonly CollectionButton units;
+    private readonly CollectionButton album;
+    private readonly CollectionButton cards;
 
     public LibraryMenuTop()
     {
         AddRoom(shade: 0);
         keeper = Add(new Keeper(size: 0.92f, balloonAt: new(-90, 392)) { Anchor = Corner.Bottom, Position = new(0, 728) });
 
-        main = AddDoor("メインストーリー", "panel_red", new(0, 609), new(716, 212), SceneInitializeLibrary.MenuIndex.Library_02_ChapterSelect);
-        events = AddHalfDoor("イベント", "panel_gold", -1, 403, SceneInitializeLibrary.MenuIndex.Library_02_ChapterSelect, SecondVariant);
-        tales = AddHalfDoor("キャラの 小噺", "panel_violet", 1, 403, SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect);
-        units = AddHalfDoor("キャラ図鑑", "panel_jade", -1, 219, SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect, SecondVariant);
-        album = AddHalfDoor("アルバム", "panel_sky", 1, 219, SceneInitializeLibrary.MenuIndex.Library_05_Album);
-        cards = AddDoor("花札あつめ", "panel_gold", new(0, 71), new(716, 104), SceneInitializeLibrary.MenuIndex.Library_07_Hanafuda);
+        main = AddButton("メインストーリー", "panel_red", new(0, 609), new(716, 212), MenuIndex.Library_02_ChapterSelect);
+        events = AddHalfButton("イベント", "panel_gold", -1, 403, MenuIndex.Library_02_ChapterSelect, SecondVariant);
+        tales = AddHalfButton("キャラの 小噺", "panel_violet", 1, 403, MenuIndex.Library_03_UnitSelect);
+        units = AddHalfButton("キャラ図鑑", "panel_jade", -1, 219, MenuIndex.Library_03_UnitSelect, SecondVariant);
+        album = AddHalfButton("アルバム", "panel_sky", 1, 219, MenuIndex.Library_05_Album);
+        cards = AddButton("花札あつめ", "panel_gold", new(0, 71), new(716, 104), MenuIndex.Library_07_Hanafuda);
 
         events.AddSign("icon_event");
         events.Shade = new(255, 176, 150);
@@ -78,7 +79,7 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         foreach (var (at, character) in mainCast.Index())
             UnitResources.instance!.getSpriteMainIcon(character, 1, LatePicture.For(main.AddSign(null, new((at - 2) * 118, 42))));
 
-        foreach (var (at, card) in cardsOnDoor.Index())
+        foreach (var (at, card) in shownCards.Index())
             cards.Add(new CardPicture(width: 60) { Position = new(-290 + (at * 42), 2), Rotation = 14 * (1 - at) }).Show(card);
     }
 
@@ -93,13 +94,12 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         keeper.Say("話せば 長いが…\n今夜は 三行で がまんしよう。");
     }
 
-    private LibraryDoor AddHalfDoor(string title, string panel, int side, float y, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
-        => AddDoor(title, panel, new Vector2(side * 180, y), new Vector2(356, 176), menu, variant);
+    private CollectionButton AddHalfButton(string title, string panel, int side, float y, MenuIndex menu, int variant = 0)
+        => AddButton(title, panel, new Vector2(side * 180, y), new Vector2(356, 176), menu, variant);
 
-    private LibraryDoor AddDoor(
-        string title, string panel, Vector2 place, Vector2 size, SceneInitializeLibrary.MenuIndex menu, int variant = 0)
+    private CollectionButton AddButton(string title, string panel, Vector2 place, Vector2 size, MenuIndex menu, int variant = 0)
     {
-        return Add(new LibraryDoor(title, panel, size) { Anchor = Corner.Bottom, Position = place, Clicked = Open });
+        return Add(new CollectionButton(title, panel, size) { Anchor = Corner.Bottom, Position = place, Clicked = Open });
 
         void Open()
         {

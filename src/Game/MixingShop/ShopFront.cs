@@ -32,5 +32,5 @@ public sealed class ShopFront : Node
     public GokurakuManager Hosts { get; }
 
     // On a tall screen the picture grows, and its floor sinks.
-    protected override void OnEnabled() => floor.Position = new(0, -FloorShare * (Size.Y - 1334));
+    protected override void OnEnabled() => floor.Position = new(0, -FloorShare * (Size.Y - Screen.Height));
 }

@@ -110,7 +110,7 @@ public sealed class QuizManager : Singleton<QuizManager>
             _ => null,
         };
 
-        frame.Show($"{QuizQuestionData.questnumber}/3問目", category, question.questionText);
+        frame.Show($"{QuizQuestionData.questnumber}/{QuizQuestionData.Questions}問目", category, question.questionText);
         host.Figure?.Play("feel_aim", fade: 0.1f);
         panel = answers.Add(AnswerPanel.For(question));
         panel.Changed = () => confirmButton.IsActive = panel.IsComplete;

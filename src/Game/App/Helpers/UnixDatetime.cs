@@ -30,6 +30,9 @@ public static class UnixDatetime
     public static DateTime ToDateTime(long unixTime)
         => TimeZoneInfo.ConvertTimeFromUtc(UNIX_EPOCK.AddSeconds(unixTime), Clock.LocalTimeZone);
 
+    /// <summary>A time that is left, such as "03:59:00". Hours go on beyond 24.</summary>
+    public static string ToCountdown(long seconds) => $"{seconds / HourToSec:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+
     public static string ToDateString(DateTime moment)
         => moment.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 

@@ -51,7 +51,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
 
     public LoopProgress Progress { get; private set; }
 
-    private int clearCount => cleardata?.param1 ?? 0;
+    private static int clearCount => EventResources.Streak;
 
     public IEnumerator IEInit()
     {

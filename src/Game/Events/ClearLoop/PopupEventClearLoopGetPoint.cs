@@ -20,7 +20,7 @@ public sealed class PopupEventClearLoopGetPoint : ColumnPopup
     public PopupEventClearLoopGetPoint()
         : base("ポイント 獲得！")
     {
-        getPointText = AddText(style: TextStyles.Counter with { Size = 72 });
+        getPointText = AddText(style: TextStyles.Verdict);
         bonusPointText = AddText();
         next = AddSection("つぎの ほうび", new Sprite("slot")
         {

@@ -68,10 +68,10 @@ public sealed class RewardRoadPanel : Sprite
 
     private IEnumerator IEChangeGauge(LoopProgress progress)
     {
-        var start = EventPointGauge.Share;
+        var (start, goal) = (EventPointGauge.Share, progress.Share);
 
-        if (start != progress.Share)
-            yield return this.Change(GaugeTime, share => EventPointGauge.JumpTo(MathHelper.Lerp(start, progress.Share, share)), Ease.OutCubic);
+        if (start != goal)
+            yield return this.Change(GaugeTime, share => EventPointGauge.JumpTo(MathHelper.Lerp(start, goal, share)), Ease.OutCubic);
 
         ShowNext(progress);
     }

@@ -32,8 +32,8 @@ public sealed class EventDropExchangeTop : Node
         var found = page.Put(new Sprite("sheet") { Size = new(726, 150) }, 375, 658);
         found.Add(new Chip("ひろった おとしもの") { Anchor = Corner.TopLeft, Pivot = Corner.Left, Position = new(24, -36) });
         found.Add(new EventItemPurses(items, width: 490) { Position = new(-100, -24) });
-        found.Add(new GameButton("交換所", ButtonTone.Gold, openExchange) { Position = new(252, 0), Size = new(186, 110) }).Label.FontSize =
-            36;
+        var exchange = found.Add(new GameButton("交換所", ButtonTone.Gold, openExchange) { Position = new(252, 0), Size = new(186, 110) });
+        exchange.Label.FontSize = TextStyles.Large.Size;
 
         chanceupUnit = page.Put(new EventChanceupUnit("おとしものが ふえる 仲間", 404), 216, 808);
         page.Put(new PopupEventMenuBalloonAnim(new Balloon("むずかしいほど\nたくさん 見つかるよ") { Tip = 0.66f }), 584, 802);

@@ -8,8 +8,6 @@ namespace Vivevu.Events;
 [Template("Prefab/Event/ExchangeItemFrame")]
 public sealed class EventExchangeItemFrame : Node
 {
-    public const float Width = 706;
-
     /// <summary>Only so many prices have room.</summary>
     public const int MostPrices = 3;
 
@@ -17,17 +15,14 @@ public sealed class EventExchangeItemFrame : Node
 
     public EventExchangeItemFrame()
     {
-        Size = new(Width, 140);
+        Size = new(706, 140);
         row = Add(new ListRow { FillsParent = true });
     }
 
     public EventExchangeItemFrame Show(ExchangeData offer, Action exchange)
     {
         row.Add(new RewardIcon(96) { Anchor = Corner.Left, Position = new(70, 2) }).Show(offer.Reward);
-        row.Add(new Label(offer.Reward.Caption, TextStyles.Body)
-        {
-            Anchor = Corner.Left, Pivot = Corner.Left, Position = new(134, 32), Size = new(274, 36), Align = Corner.Left,
-        });
+        row.Add(Placing.RowText(offer.Reward.Caption, TextStyles.Body, x: 134, y: 32, width: 274));
 
         row.Add(new Chip($"{offer.RestNum}個まで") { Anchor = Corner.Left, Pivot = Corner.Right, Position = new(528, 32) });
 

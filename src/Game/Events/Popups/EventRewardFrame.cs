@@ -22,10 +22,7 @@ public sealed class EventRewardFrame : Node
         row.IsDone = isTaken;
         row.Add(new RewardIcon(80) { Anchor = Corner.Left, Position = new(64, 2), Alpha = isTaken ? 0.55f : 1 }).Show(reward);
         row.Add(new Chip(goal) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(122, 22) });
-        row.Add(new Label(reward.Caption, TextStyles.Body)
-        {
-            Anchor = Corner.Left, Pivot = Corner.Left, Position = new(124, -18), Size = new(340, 36), Align = Corner.Left,
-        });
+        row.Add(Placing.RowText(reward.Caption, TextStyles.Body, x: 124, y: -18, width: 340));
 
         return this;
     }

@@ -9,7 +9,7 @@ namespace Vivevu.Events;
 [Template("Prefab/Event/MissionFrame")]
 public sealed class EventMissionFrame : Node
 {
-    public const float Width = 706;
+    private const float Width = 706;
 
     private readonly ListRow row;
 
@@ -22,11 +22,10 @@ public sealed class EventMissionFrame : Node
     public EventMissionFrame Show(EventRankingTable.MissionData mission)
     {
         var reward = EventRewards.Of(mission.category, mission.item_id, mission.num);
-        row.Add(new RewardIcon(84) { Anchor = Corner.Left, Position = new(64, 2) }).Show(reward);
-        AddLine($"{reward.PlainName}x{reward.Count}", 120, 36);
-        AddLine(MissionText(mission), 120, 2);
-        row.Add(new Gauge { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(118, -34), Size = new(250, 24) });
-        AddLine($" 0 / {mission.goal}", 374, -34);
+        var view = row.Add(new MissionView());
+
+        view.Show(reward, $"{reward.PlainName}x{reward.Count}", MissionText(mission));
+        view.ShowProgress(0, $" 0 / {mission.goal}");
         row.AddButton("うけとる", ButtonTone.Jade, () => { }).IsEnabled = false;
         return this;
     }
@@ -39,7 +38,4 @@ public sealed class EventMissionFrame : Node
         4 => $"スキルを{mission.goal}回使用する",
         _ => "",
     };
-
-    private void AddLine(string text, float x, float y)
-        => row.Add(new Label(text, TextStyles.Note) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(x, y) });
 }

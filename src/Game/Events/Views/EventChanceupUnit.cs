@@ -9,6 +9,7 @@ namespace Vivevu.Events;
 public sealed class EventChanceupUnit : Sprite
 {
     private const float RowWidth = 124;
+    private const float Margin = 14;
 
     private readonly Row chanceupUnit;
 
@@ -22,31 +23,32 @@ public sealed class EventChanceupUnit : Sprite
             Pivot = Corner.Left,
             Position = new(24, -25),
         });
-        chanceupUnit = Add(new Row { Anchor = Corner.BottomLeft, Pivot = Corner.Left, Position = new(14, 52) });
+        chanceupUnit = Add(new Row { Anchor = Corner.BottomLeft, Pivot = Corner.Left, Position = new(Margin, 52) });
     }
 
     /// <summary>The highest rate first.</summary>
     public static IEnumerable<Param> Sorted(EventTable.EventData data)
         => data.effect_ids.Zip(data.effect_values, (id, value) => new Param(id, value))
-        .Where(unit => unit is { unit_id: > 0, value: > 0 })
-        .OrderByDescending(unit => unit.value)
-        .ThenBy(unit => unit.unit_id);
+            .Where(unit => unit is { unit_id: > 0, value: > 0 })
+            .OrderByDescending(unit => unit.value)
+            .ThenBy(unit => unit.unit_id);
 
     public void Setup(EventType type)
     {
         if (EventResources.instance?.GetEventData(type) is not { } data)
             return;
 
-        foreach (var (unit, value) in Sorted(data).Take((int)(Size.X / RowWidth)))
+        Param[] units = [.. Sorted(data)];
+        var width = Math.Min(RowWidth, (Size.X - (2 * Margin)) / units.Length);
+
+        foreach (var (unit, value) in units)
         {
-            var row = chanceupUnit.Add(new Node { Size = new(RowWidth, 72) });
+            var row = chanceupUnit.Add(new Node { Size = new(width, 72) });
             row.Add(new UnitCell(66) { Anchor = Corner.Left, Position = new(35, 0), IsTouchable = false }).Show(unit);
-            row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined)
-            {
-                Anchor = Corner.Left,
-                Pivot = Corner.Left,
-                Position = new(70, 0),
-            });
+
+            // Where there is no room beside the picture, the rate stands on its corner.
+            var rate = row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left });
+            (rate.Pivot, rate.Position) = width < RowWidth ? (Corner.Right, new(width - 4, -24)) : (Corner.Left, new Vector2(70, 0));
         }
     }
 

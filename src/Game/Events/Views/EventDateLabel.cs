@@ -13,7 +13,7 @@ public sealed class EventDateLabel() : Label("", TextStyles.SmallOutlined)
 
     public static string TextFor(long end, long now) => end - now >= UnixDatetime.DayToSec
         ? $"このイベントは{UnixDatetime.ToDateTime(end):yyyy年MM月dd日 H時}に終了します。"
-        : $"<color=red>残り時間 {TimeSpan.FromSeconds(Math.Max(0, end - now)):hh\\:mm\\:ss}</color>";
+        : $"<color=red>残り時間 {UnixDatetime.ToCountdown(Math.Max(0, end - now))}</color>";
 
     public override void Update(float seconds)
     {
@@ -24,6 +24,7 @@ public sealed class EventDateLabel() : Label("", TextStyles.SmallOutlined)
         Text = TextFor(enddate, shownAt);
 
         // Red needs a light edge to be read on the night sky.
-        (Outline, FontSize) = enddate - shownAt < UnixDatetime.DayToSec ? (Palette.Cream, TextStyles.Body.Size) : (Palette.Ink, FontSize);
+        if (enddate - shownAt < UnixDatetime.DayToSec)
+            (Outline, FontSize) = (Palette.Cream, TextStyles.Body.Size);
     }
 }

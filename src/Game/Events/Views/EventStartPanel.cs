@@ -14,7 +14,7 @@ public sealed class EventStartPanel : Node
         var rate = EventResources.instance?.GetPartnerRate(type) ?? 1;
 
         if (type == EventType.ClearLoop)
-            ShowRate("点の 倍率", EventRules.TotalRate(Streak, rate));
+            ShowRate("点の 倍率", EventRules.TotalRate(EventResources.Streak, rate));
         else
             ShowRate("お供の 倍率", rate);
 
@@ -30,12 +30,15 @@ public sealed class EventStartPanel : Node
         }
     }
 
-    private static int Streak => EventResources.instance?.GetClearData(EventType.ClearLoop)?.param1 ?? 0;
-
     /// <summary>The items that can be taken into the clear loop; a longer streak opens more places.</summary>
-    public static int[] LoopItems() => EventResources.Current?.event_item_ids is [var first, var second, var third, ..]
-        ? [first, Streak >= 1 ? first : 0, Streak >= 5 ? second : 0, Streak >= 8 ? third : 0]
-        : [0, 0, 0, 0];
+    public static int[] LoopItems()
+    {
+        var streak = EventResources.Streak;
+
+        return EventResources.Current?.event_item_ids is [var first, var second, var third, ..]
+            ? [first, streak >= 1 ? first : 0, streak >= 5 ? second : 0, streak >= 8 ? third : 0]
+            : [0, 0, 0, 0];
+    }
 
     private void ShowText(string text)
         => Add(new Label(text, TextStyles.Body)

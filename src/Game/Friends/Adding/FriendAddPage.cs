@@ -31,7 +31,7 @@ public sealed class FriendAddPage : Node
     {
         var badge = new Badge { Position = new(-22, -14) };
 
-        var way = ways.Add(new Button(open)
+        ways.Add(new PictureButton(open)
         {
             Size = new(700, 138),
             Children =
@@ -45,7 +45,6 @@ public sealed class FriendAddPage : Node
             ],
         });
 
-        way.Clicked += () => UiSound.Play(UiSound.Button);
         return badge;
     }
 

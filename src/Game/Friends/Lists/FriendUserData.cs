@@ -25,11 +25,9 @@ public sealed class FriendUserData : Node
         Size = new(700, Height);
 
         paper = Add(new ListRow { Size = Size });
-        var bubbleButton = paper.Add(new Button(() => onProfileData(this)) { Size = new(510, 130) }.At(271, Height / 2));
-        bubbleButton.Clicked += () => UiSound.Play(UiSound.Button);
+        var bubbleButton = paper.Add(new PictureButton(() => onProfileData(this)) { Size = new(510, 130) }.At(271, Height / 2));
         glance = bubbleButton.Add(new FriendGlance());
-        glance.Show(Profile);
-
+        glance.Show(friend, Profile.unitId);
         FrameDisplayChoice(friend.friendStatusNumber);
     }
 
@@ -45,14 +43,14 @@ public sealed class FriendUserData : Node
         yield return StaticAPI.IEGetFriendUnit(host, friend.friendId, friend.friendUnit, unit => Profile = new(friend, unit));
 
         if (!IsDestroyed)
-            glance.Show(Profile);
+            glance.Show(friend, Profile.unitId);
     }
 
-    public void Appear(float delay) => this.Change(delay + 0.25f, share =>
+    public void Appear(float delay)
     {
-        var own = Ease.OutQuad(Math.Clamp(((share * (delay + 0.25f)) - delay) / 0.25f, 0, 1));
-        (paper.Alpha, paper.Position) = (own, new(40 * (1 - own), 0));
-    }, Ease.Linear);
+        paper.Alpha = 0;
+        this.Change(0.25f, share => (paper.Alpha, paper.Position) = (share, new(40 * (1 - share), 0)), Ease.OutQuad).Delayed(delay);
+    }
 
     private void FrameDisplayChoice(Relation relation)
     {

@@ -32,7 +32,7 @@ public static class FriendActions
 
         ask();
 
-        void Send() => SceneInitializeBase.instance!.RunGuarded(IEFriendUpdate(friend, change, done));
+        void Send() => SceneInitializeBase.instance!.RunGuarded(IEFriendListUpdate(friend, change, done));
     }
 
     public static void AskToVisit(FriendData.ProfileData profile)
@@ -44,7 +44,7 @@ public static class FriendActions
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Garden);
     }
 
-    private static IEnumerator IEFriendUpdate(FriendData.FriendsData friend, FriendChange change, Action done)
+    private static IEnumerator IEFriendListUpdate(FriendData.FriendsData friend, FriendChange change, Action done)
     {
         yield return StaticAPI.IEFriendUpdate(SceneInitializeBase.instance!, friend.friendId, change);
         var code = FriendData.api_return_code;

@@ -17,7 +17,7 @@ public sealed class FriendNotification(Column body, ButtonRow buttons, string no
 
     public void VisitConfirm(FriendData.ProfileData profile)
     {
-        body.Add(new Sprite("slot") { Size = new(560, 156) }).Add(new FriendGlance()).Show(profile);
+        body.Add(new Sprite("slot") { Size = new(560, 156) }).Add(new FriendGlance()).Show(profile.friend, profile.unitId);
         Ask("「はい」で金魚草のフレンドに行きます。");
     }
 

@@ -25,19 +25,19 @@ public sealed class CareBar : Node
         var row = bar.Add(new Row { Anchor = Corner.Bottom, Position = new(0, 70), Spacing = 10 });
         cares = [.. Enum.GetValues<CareItem>().Select(item => row.Add(new CareButton(item, () => training.LevelUp(item))))];
 
-        hint = bar.Add(new Label("", TextStyles.Note.In(CooltimeWindow.Green))
+        hint = bar.Add(new Label("", GardenBar.HintStyle)
         {
             Anchor = Corner.TopRight,
             Pivot = Corner.Right,
-            Position = new(-20, -54),
+            Position = new(-20, GardenBar.HeadLine),
         });
 
-        windowCooltime = bar.Add(new CooltimeWindow { Anchor = Corner.TopRight, Position = new(-186, -54) });
+        windowCooltime = bar.Add(new CooltimeWindow { Anchor = Corner.TopRight, Position = new(-186, GardenBar.HeadLine) });
 
         quickEnd = bar.Add(new GameButton("いそぐ", ButtonTone.Jade, training.CooltimeQuickEnd)
         {
             Anchor = Corner.TopRight,
-            Position = new(-92, -54),
+            Position = new(-92, GardenBar.HeadLine),
             Size = new(156, 66),
         });
 

@@ -6,8 +6,6 @@ namespace Vivevu.Garden;
 /// <summary>How long a plant still rests, in whole minutes counted up. It is gone while the plant doesn't.</summary>
 public sealed class CooltimeWindow : Row
 {
-    public static readonly Color Green = new(201, 245, 184);
-
     private readonly Label labelCooltime;
 
     public CooltimeWindow()
@@ -17,12 +15,16 @@ public sealed class CooltimeWindow : Row
         Children =
         [
             new Sprite("icon_clock") { Size = new(36) },
-            new Label("あと", TextStyles.Note.In(Green)),
-            labelCooltime = new Label("", TextStyles.Number.In(Green)),
+            new Label("あと", GardenBar.HintStyle),
+            labelCooltime = new Label("", TextStyles.Number.In(GardenBar.HintColour)),
         ];
     }
 
-    public static string TextOf(long cooltime) => $"{(cooltime + 59) / 3600}時間{(cooltime + 59) / 60 % 60:D2}分";
+    public static string TextOf(long cooltime)
+    {
+        var minutes = (cooltime + 59) / 60;
+        return $"{minutes / 60}時間{minutes % 60:D2}分";
+    }
 
     public void Setup(TrainingManager.GoldfishParam plant)
     {

@@ -80,7 +80,7 @@ public sealed class ContestManager : Node
 
     private IEnumerator IEContestEnd()
     {
-        // The stage still hides the garden, and the cover would hide a retry.
+        // The stage still hides the garden, so the screen needn't be dark during the call.
         yield return Training.IEReloadData();
         yield return SceneControllerGoldfish.FadeManager(true);
         stage.IsActive = false;

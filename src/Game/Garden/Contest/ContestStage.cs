@@ -65,7 +65,7 @@ public sealed class ContestStage : Node
             },
         ];
 
-        letters = dajinbi.Add(new Label("", TextStyles.Counter with { Size = 84 }) { Size = new(122, 110) });
+        letters = dajinbi.Add(new Label("", TextStyles.Verdict) { Size = new(122, 110) });
     }
 
     public void Show(TrainingManager.GoldfishParam entered)

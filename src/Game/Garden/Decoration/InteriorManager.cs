@@ -11,6 +11,9 @@ public sealed class InteriorManager : Node
     private readonly TrainingManager trainingManager;
     private readonly IconButton[] slots;
 
+    // The slot that the player has chosen last, from 1.
+    private int changeObjectSlot;
+
     public InteriorManager(TrainingManager training, Action back)
     {
         trainingManager = training;
@@ -19,35 +22,41 @@ public sealed class InteriorManager : Node
         training.Changed += ShowSlots;
         slots = [.. InteriorImageManager.Places.Select((place, index) => Add(SlotButton(place, index + 1)))];
 
-        Add(new GardenBar("かざり", 160, back)).Add(new Label("置く 場所を えらんでください。長おしで くわしく。", TextStyles.Note.In(CooltimeWindow.Green))
+        Add(new GardenBar("かざり", 160, back)).Add(new Label("置く 場所を えらんでください。長おしで くわしく。", GardenBar.HintStyle)
         {
             Anchor = Corner.Bottom,
             Position = new(0, 40),
         });
     }
 
+    private int nowItemId => trainingManager.GetCurrentGoldfishParam().Ornaments[changeObjectSlot - 1];
+
     /// <param name="slot">From 1 to 4.</param>
     public void OnClickChange(int slot)
     {
-        var nowItemId = trainingManager.GetCurrentGoldfishParam().Ornaments[slot - 1];
-        PopupManager.Show<PopupGoldFishDecorationList>().SetParmater(nowItemId, DecisionBtn, ShowItemDetail);
+        changeObjectSlot = slot;
+        GoldfishOrnamentList();
+    }
 
-        void DecisionBtn(int itemId)
+    private void GoldfishOrnamentList()
+        => PopupManager.Show<PopupGoldFishDecorationList>().SetParmater(nowItemId, DecisionBtn, ShowItemDetail);
+
+    private void ShowItemDetail(int itemId) => PopupManager.Show<PopupGoldFishItemDetail>().Init(itemId, GoldfishOrnamentList);
+
+    private void DecisionBtn(int itemId)
+    {
+        if (nowItemId < 1)
         {
-            if (nowItemId < 1)
-            {
-                Place();
-                return;
-            }
-
-            PopupManager.instance?.OpenSelectable(
-                "すでに置物が置かれています\n\n現在の置物は無くなりますが\nよろしいですか？", "置く物選択", "はい", "いいえ", okAction: Place);
-
-            void Place() => this.RunGuarded(StartGoldfishOrnamentSetAPI(itemId, slot));
+            GoldfishOrnamentSetStart(itemId);
+            return;
         }
 
-        void ShowItemDetail(int itemId) => PopupManager.Show<PopupGoldFishItemDetail>().Init(itemId, () => OnClickChange(slot));
+        PopupManager.instance?.OpenSelectable(
+            "すでに置物が置かれています\n\n現在の置物は無くなりますが\nよろしいですか？", "置く物選択", "はい", "いいえ",
+            okAction: () => GoldfishOrnamentSetStart(itemId));
     }
+
+    private void GoldfishOrnamentSetStart(int itemId) => this.RunGuarded(StartGoldfishOrnamentSetAPI(itemId, changeObjectSlot));
 
     private IEnumerator StartGoldfishOrnamentSetAPI(int itemId, int slot)
     {

@@ -7,7 +7,10 @@ namespace Vivevu.Garden;
 public class GardenBar : BottomBar
 {
     /// <summary>The line of the back button, from the bar's upper edge.</summary>
-    protected const float HeadLine = -54;
+    public const float HeadLine = -54;
+
+    public static readonly Color HintColour = new(201, 245, 184);
+    public static readonly TextStyle HintStyle = TextStyles.Note.In(HintColour);
 
     public GardenBar(string title, float height, Action back)
         : base(height)

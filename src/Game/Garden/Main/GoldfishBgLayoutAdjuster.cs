@@ -5,7 +5,7 @@ namespace Vivevu.Garden;
 /// <summary>Fits the garden to a screen that is shorter than the design; on any other it changes nothing.</summary>
 public static class GoldfishBgLayoutAdjuster
 {
-    private const float DesignRatio = 1334f / 750;
+    private const float DesignRatio = Screen.Height / Screen.Width;
 
     /// <summary>The screen's height as a share of the design's at the same width, and at most 1.</summary>
     public static float Shrink(Vector2 screen) => Math.Min(screen.Y / screen.X / DesignRatio, 1);

@@ -43,9 +43,12 @@ public sealed class FriendManager : ColumnPopup
 
     private void Greet(bool hasGiven)
     {
+        var before = stamina;
+        stamina += hasGiven ? 0 : Gift;
+
         var text = hasGiven
             ? $"{FriendName}さんからは既に\r\nスタミナを受け取っています！"
-            : $"{FriendName}さんからスタミナを\r\nもらいました！\r\n \r\n{stamina}→{stamina += Gift}";
+            : $"{FriendName}さんからスタミナを\r\nもらいました！\r\n \r\n{before}→{stamina}";
 
         LetWalk(false);
         PopupManager.instance?.OpenSimple(text, "フレンド", "OK!", closeAction: () => LetWalk(true));

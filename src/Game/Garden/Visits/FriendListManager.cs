@@ -32,10 +32,7 @@ public sealed class FriendListManager : Node
             List<friendInfo> found = [];
 
             foreach (var friend in FriendData.nowfriend_data_list.ToArray())
-            {
-                yield return StaticAPI.IEGetFriendUnit(host, friend.friendId, friend.friendUnit,
-                    unit => found.Add(new friendInfo(friend.friendId, friend.friendName, friend.friendStage, friend.friendRank, unit)));
-            }
+                yield return StaticAPI.IEGetFriendUnit(host, friend.friendId, friend.friendUnit, unit => found.Add(new(friend, unit)));
 
             friendDatas = found;
         }
@@ -47,15 +44,10 @@ public sealed class FriendListManager : Node
 
     private static void OpenLog() => PopupManager.Show<PopupGoldfishLog>().CreateButton(KingyoLogData.visitList);
 
-    private ListRow RowOf(friendInfo friend)
-    {
-        var row = new ListRow { Size = new(680, 144) };
-        row.Add(new GoldFishFriendElement { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(16, 0) }).Show(friend);
-        row.AddButton("訪問", ButtonTone.Jade, () => ConfirmFriend(friend));
-        return row;
-    }
+    private GoldFishFriendElement RowOf(friendInfo info) => new(info, () => ConfirmFriend(info));
 
-    private void ConfirmFriend(friendInfo friend) => PopupManager.Show<PopupFriendConfirm>().Setup(friend, () => visit(friend.friend_id));
+    private void ConfirmFriend(friendInfo info) => PopupManager.Show<PopupFriendConfirm>().Setup(info, () => visit(info.Friend.friendId));
 
-    public sealed record friendInfo(long friend_id, string name, string stageNum, int level, int unit_id);
+    /// <param name="unit_id">The kind of unit that the friend shows.</param>
+    public sealed record friendInfo(FriendData.FriendsData Friend, int unit_id);
 }

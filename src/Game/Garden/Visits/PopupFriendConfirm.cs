@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Garden;
@@ -7,24 +8,24 @@ namespace Vivevu.Garden;
 [Template("GoldFish_FriendConfirm")]
 public sealed class PopupFriendConfirm : ColumnPopup
 {
-    private readonly GoldFishFriendElement element;
+    private readonly FriendGlance element;
     private readonly Label ConfirmText;
     private Action? agreed;
 
     public PopupFriendConfirm()
         : base("訪問")
     {
-        Body.Add(new Sprite("slot") { Size = new(560, 148), Children = [element = new GoldFishFriendElement()] });
+        Body.Add(new Sprite("slot") { Size = new(560, 156), Children = [element = new FriendGlance()] });
         ConfirmText = AddText();
         ConfirmText.HasMarks = false;
         Buttons.AddBack("やめる", Close);
         Buttons.Add("訪問する", ButtonTone.Jade, OnClickCare);
     }
 
-    public void Setup(FriendListManager.friendInfo friend, Action visit)
+    public void Setup(FriendListManager.friendInfo info, Action visit)
     {
-        element.Show(friend);
-        (ConfirmText.Text, agreed) = ($"{friend.name}さんの金魚草に訪問します", visit);
+        element.Show(info.Friend, info.unit_id);
+        (ConfirmText.Text, agreed) = ($"{info.Friend.friendName}さんの金魚草に訪問します", visit);
     }
 
     private void OnClickCare() => CloseThen(agreed);

@@ -1,5 +1,4 @@
 using Vivevu.Engine;
-using Vivevu.Ui;
 
 namespace Vivevu.Garden;
 
@@ -13,7 +12,7 @@ public sealed class VisitBar : GardenBar
     {
         IsActive = false;
 
-        Add(new Label("タップすると 鳴きます。", TextStyles.Note.In(CooltimeWindow.Green))
+        Add(new Label("タップすると 鳴きます。", HintStyle)
         {
             Anchor = Corner.BottomLeft,
             Pivot = Corner.Left,

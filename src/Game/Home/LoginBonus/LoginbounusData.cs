@@ -11,8 +11,8 @@ namespace Vivevu.Home;
 /// <param name="_startTime">Unix seconds; 0 for sets without a period.</param>
 /// <param name="_endTime">Unix seconds.</param>
 public sealed record LoginbounusData(
-    LoginbounusData.Type _type, string _name, int _targetDay, long _startTime,
-    long _endTime, IReadOnlyList<LoginbounusData.ItemData> _itemData)
+    LoginbounusData.Type _type, string _name, int _targetDay, long _startTime, long _endTime,
+    IReadOnlyList<LoginbounusData.ItemData> _itemData)
 {
     public enum Type
     {
@@ -30,13 +30,15 @@ public sealed record LoginbounusData(
 
     /// <summary>All sets of a reply, in the order in which they are shown.</summary>
     public static IEnumerable<LoginbounusData> Read(IEnumerable<object?> rows)
-        => rows.OfType<Dictionary<string, object?>>().SelectMany(row => ((LoginbounusData?[])
-        [
-            Read(row, Type.Total, HomeKey.TotalBonus, HomeKey.TotalBonus),
-            Read(row, Type.CameBack, HomeKey.ComebackBonus),
-            Read(row, Type.Event, HomeKey.EventBonus),
-            Read(row, Type.Daily, HomeKey.StreakBonus),
-        ]).OfType<LoginbounusData>());
+        => rows.OfType<Dictionary<string, object?>>().SelectMany(SetsOf).OfType<LoginbounusData>();
+
+    private static LoginbounusData?[] SetsOf(Dictionary<string, object?> row) =>
+    [
+        Read(row, Type.Total, HomeKey.TotalBonus, HomeKey.TotalBonus),
+        Read(row, Type.CameBack, HomeKey.ComebackBonus),
+        Read(row, Type.Event, HomeKey.EventBonus),
+        Read(row, Type.Daily, HomeKey.StreakBonus),
+    ];
 
     private static LoginbounusData? Read(Dictionary<string, object?> row, Type type, string key, string? list = null)
     {
@@ -55,14 +57,11 @@ public sealed record LoginbounusData(
             _ => flag - 1,
         };
 
-        return new LoginbounusData(
-            type,
-            row.Text(key + "_title"),
-            Math.Clamp(today, 0, gifts.Count - 1),
-            type == Type.Event ? TimeOf(row, key + "_start") : 0,
-            type == Type.Event ? TimeOf(row, key + "_end") : 0,
-            [.. gifts.OfType<Dictionary<string, object?>>()
-                .Select(gift => ReadItem(gift, type == Type.Total ? row.Int(HomeKey.TotalLogins) : null))])
+        var (start, end) = type == Type.Event ? PeriodOf(row, key) : default;
+        int? day = type == Type.Total ? row.Int(HomeKey.TotalLogins) : null;
+        ItemData[] items = [.. ReplyValues.ToRecords(gifts, key).Select(gift => ReadItem(gift, day))];
+
+        return new LoginbounusData(type, row.Text(key + "_title"), Math.Clamp(today, 0, items.Length - 1), start, end, items)
         {
             _info = row.GetValueOrDefault(key + "_info")?.ToString() ?? "",
         };
@@ -71,10 +70,13 @@ public sealed record LoginbounusData(
     private static ItemData ReadItem(Dictionary<string, object?> gift, int? day)
         => new((PresentType)gift.Int(ItemKey.PresentType), gift.Int(ItemKey.TableId), gift.Int(ItemKey.Num), day ?? gift.Int(HomeKey.Day));
 
-    private static long TimeOf(Dictionary<string, object?> row, string key)
+    private static (long Start, long End) PeriodOf(Dictionary<string, object?> row, string key)
+        => TimeOf(row, key + "_start") is { } start && TimeOf(row, key + "_end") is { } end ? (start, end) : default;
+
+    private static long? TimeOf(Dictionary<string, object?> row, string key)
         => DateTime.TryParse(row.GetValueOrDefault(key) as string, CultureInfo.InvariantCulture, out var time)
             ? UnixDatetime.ToUnixTime(time)
-            : 0;
+            : null;
 
     public sealed record ItemData(PresentType _type, int _id, int _num, int _day);
 }

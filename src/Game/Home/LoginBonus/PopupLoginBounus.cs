@@ -25,6 +25,8 @@ public sealed class PopupLoginBounus : PopupBase
         new(Title: "popup_ribbon_red", TitleDrop: 8, Frame: new(255, 226, 214), PresentFrame: "panel_red"),
     ];
 
+    private static readonly int[] lanternPlaces = [-290, -190, 190, 290];
+    private static readonly Color eventTint = new(255, 170, 190);
     private static readonly Vector2 cell = new(148, 200);
     private static readonly Vector2 grandCell = new(306, 200);
     private static readonly Vector2 gap = new(10, 14);
@@ -53,13 +55,13 @@ public sealed class PopupLoginBounus : PopupBase
         """);
 
     private readonly Queue<LoginbounusData> _loginbounsData = new();
-    private readonly PopupPaper paper;
+    private readonly PopupPaper objBase;
     private readonly PartnerFigure partner;
     private readonly Node _iconParent;
     private readonly Label _bounusLimitedTxt;
-    private readonly Sprite[] backgroundImage = new Sprite[2];
+    private readonly Sprite[] backgroundImage;
     private readonly float titlePosY;
-    private readonly Sprite next;
+    private readonly Sprite presentFrameImage;
     private readonly Sprite nextIcon;
     private readonly Label _nextBounusTxt;
     private readonly Label _cautionTxt;
@@ -69,65 +71,30 @@ public sealed class PopupLoginBounus : PopupBase
 
     public PopupLoginBounus()
     {
-        Add(new Node
-        {
-            Name = "back",
-            FillsParent = true,
-            Children =
-            [
-                backgroundImage[0] = new Sprite("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover },
-                backgroundImage[1] = new Sprite("bg_popup_loginbonus")
-                {
-                    FillsParent = true,
-                    Fit = Fit.Cover,
-                    Tint = new(255, 170, 190),
-                    Children = [.. new[] { -290, -190, 190, 290 }.Select(LanternAt)],
-                },
-                new Sprite("soft_light")
-                {
-                    Anchor = Corner.Top,
-                    Position = new(0, -260),
-                    Size = new(900, 620),
-                    Tint = Palette.Gold * 0.5f,
-                    IsLight = true,
-                },
-                new Motes { FillsParent = true },
-                prompt = new Label("タップして つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 146) },
-            ],
-        });
+        backgroundImage = [BackgroundPicture(Color.White), BackgroundPicture(eventTint, [.. lanternPlaces.Select(LanternAt)])];
+        prompt = new Label("タップして つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 146) };
+        Add(new Node { Name = "back", FillsParent = true, Children = [.. backgroundImage, Glow(), new Motes(), prompt] });
 
-        paper = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });
-        paper.TitleBar.SendToBack();
-        titlePosY = paper.TitleBar.Position.Y;
-        partner = paper.Add(new PartnerFigure { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
-        _bounusLimitedTxt = paper.Add(new Label("", TextStyles.Note) { Anchor = Corner.Top, Position = new(0, -66) });
-        _iconParent = paper.Add(new Node { Name = "days", Anchor = Corner.Top });
+        objBase = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });
+        objBase.TitleBar.SendToBack();
+        titlePosY = objBase.TitleBar.Position.Y;
+        partner = objBase.Add(new PartnerFigure { Anchor = Corner.Top, Position = new(0, 26), Scale = new(0.42f) });
+        _bounusLimitedTxt = objBase.Add(new Label("", TextStyles.Note) { Anchor = Corner.Top, Position = new(0, -66) });
+        _iconParent = objBase.Add(new Node { Name = "days", Anchor = Corner.Top });
 
-        next = paper.Add(new Sprite("panel_violet")
+        presentFrameImage = objBase.Add(new Sprite("panel_violet")
         {
             Anchor = Corner.Top,
             Position = new(0, -572),
             Size = new(626, 92),
             Children =
             [
-                new Label("あしたは", TextStyles.BodyOutlined.In(Palette.Gold))
-                {
-                    Anchor = Corner.Left,
-                    Pivot = Corner.Left,
-                    Position = new(30, 0),
-                },
+                Placing.RowText("あしたは", TextStyles.BodyOutlined.In(Palette.Gold), x: 30, y: 0, width: 120),
                 nextIcon = new Sprite { Anchor = Corner.Left, Position = new(182, 0), Size = new(58), Fit = Fit.Inside },
-                _nextBounusTxt = new Label("", TextStyles.BodyOutlined)
-                {
-                    Anchor = Corner.Left,
-                    Pivot = Corner.Left,
-                    Position = new(224, 0),
-                    Size = new(380, 60),
-                    Align = Corner.Left,
-                },
+                _nextBounusTxt = Placing.RowText("", TextStyles.BodyOutlined, x: 224, y: 0, width: 380),
             ],
         });
-        _cautionTxt = paper.Add(new Label("", TextStyles.Small)
+        _cautionTxt = objBase.Add(new Label("", TextStyles.Small)
         {
             Anchor = Corner.Bottom,
             Position = new(0, 116),
@@ -209,12 +176,12 @@ public sealed class PopupLoginBounus : PopupBase
     private void Show(LoginbounusData set)
     {
         var isEvent = set._type == LoginbounusData.Type.Event;
-        paper.TitleBar.Title = set._name;
+        objBase.TitleBar.Title = set._name;
         ShowLayout(isEvent ? 1 : 0);
         _bounusLimitedTxt.Text = isEvent ? $"期間：{DateOf(set._startTime)} ～ {DateOf(set._endTime)}" : "";
         _cautionTxt.Text = $"{set._name}は、現世時間の0:00にリセットされます。";
 
-        next.IsActive = set.Next is not null;
+        presentFrameImage.IsActive = set.Next is not null;
 
         if (set.Next is { } gift)
         {
@@ -229,10 +196,10 @@ public sealed class PopupLoginBounus : PopupBase
     {
         var layout = layouts[number];
         (backgroundImage[number].IsActive, backgroundImage[1 - number].IsActive) = (true, false);
-        paper.TitleBar.Source = layout.Title;
-        paper.TitleBar.Position = paper.TitleBar.Position with { Y = titlePosY - layout.TitleDrop };
-        paper.Tint = layout.Frame;
-        next.Source = layout.PresentFrame;
+        objBase.TitleBar.Source = layout.Title;
+        objBase.TitleBar.Position = objBase.TitleBar.Position with { Y = titlePosY - layout.TitleDrop };
+        objBase.Tint = layout.Frame;
+        presentFrameImage.Source = layout.PresentFrame;
     }
 
     /// <summary>Rows of four. The last gift is the grand one, and takes two places if its row has room.</summary>
@@ -254,11 +221,11 @@ public sealed class PopupLoginBounus : PopupBase
             var size = hasGrand && i == count - 1 ? grandCell : cell;
             var left = ((i - first) * (cell.X + gap.X)) - (width / 2);
 
-            var data = new PartsLoginBounusIcon.IconData(set._itemData[i], _isAcquired: i < set._targetDay);
-            var icon = _iconParent.Add(new PartsLoginBounusIcon(data, size, i == set._targetDay, size == grandCell)
+            var icon = _iconParent.Add(new PartsLoginBounusIcon(size, i == set._targetDay, size == grandCell)
             {
                 Position = new(left + (size.X / 2), top - (i / Columns * (cell.Y + gap.Y))),
             });
+            icon.SetupParmater(new(set._itemData[i], _isAcquired: i < set._targetDay));
 
             if (i == set._targetDay)
                 _nowGetIcon = icon;
@@ -269,6 +236,18 @@ public sealed class PopupLoginBounus : PopupBase
     }
 
     private static string DateOf(long time) => UnixDatetime.ToDateTime(time).ToString(DispTime, CultureInfo.InvariantCulture);
+
+    private static Sprite BackgroundPicture(Color tint, params Node[] decorations)
+        => new("bg_popup_loginbonus") { FillsParent = true, Fit = Fit.Cover, Tint = tint, Children = [.. decorations] };
+
+    private static Sprite Glow() => new("soft_light")
+    {
+        Anchor = Corner.Top,
+        Position = new(0, -260),
+        Size = new(900, 620),
+        Tint = Palette.Gold * 0.5f,
+        IsLight = true,
+    };
 
     private static Lantern LanternAt(int x) => new() { Anchor = Corner.Top, Position = new(x, 0), Scale = new(Math.Abs(x) / 300f) };
 

@@ -3,7 +3,6 @@ using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.MixingShop;
-using Vivevu.Player;
 using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
@@ -15,8 +14,9 @@ public sealed class MenuListTop : SceneSubMenuBase
     private const float Width = 700;
 
     private readonly NoticeBoard notices;
-    private readonly Grid places;
     private readonly Grid links;
+    private readonly FeatureButtons features = new();
+    private readonly RoundButton cards = new("icon_cards", "花札", OpenHanafudaMenu);
 
     public MenuListTop()
     {
@@ -38,7 +38,7 @@ public sealed class MenuListTop : SceneSubMenuBase
                 [
                     notices = new NoticeBoard(),
                     new Chip("まちの あちこち", fontSize: TextStyles.Body.Size),
-                    places = new Grid { Columns = 4, CellSize = new(166, 158), CentresLastRow = true },
+                    new Grid { Columns = 4, CellSize = new(166, 158), CentresLastRow = true, Children = [.. RoundButtons()] },
                     new Chip("きろくと きまり", fontSize: TextStyles.Body.Size),
                     links = new Grid { Columns = 2, CellSize = new(338, 98), CentresLastRow = true },
                 ],
@@ -60,18 +60,6 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        places.Add(new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend))).Badge.Count =
-            FriendData.RequestCount;
-        AddScene("icon_library", "記録室", SceneName.Library);
-        AddScene("icon_profile", "プロフィール", SceneName.Profile);
-        AddScene("icon_quiz", "クイズ", SceneName.Quiz);
-        AddScene("icon_garden", "お庭", SceneName.Garden);
-        AddScene("icon_mix", "調合屋", SceneName.MixingShop);
-        places.Add(new RoundButton("icon_bag", "もちもの", DirectItemListButton.OnClick));
-        AddMenu("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission);
-        places.Add(new RoundButton("icon_cards", "花札", OpenHanafudaMenu));
-        AddMenu("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config);
-
         AddLink("お知らせ", MypageTopMenu.Notices);
         AddLink("あそびかた", "Menu_Help");
         AddLink("通知の設定", "Menu_Push");
@@ -84,22 +72,24 @@ public sealed class MenuListTop : SceneSubMenuBase
         AddLink("ゲームを おわる", StaticFunctions.QuitCheck);
     }
 
+    private static RoundButton MenuButton(string icon, string text, SceneInitializeMenuList.MenuIndex menu)
+        => new(icon, text, () => SceneInitializeMenuList.OpenMenu(menu));
+
+    private RoundButton[] RoundButtons() =>
+    [
+        features.Friends, features.Library, features.Profile, features.Quiz, features.Garden, features.Mixing,
+        new RoundButton("icon_bag", "もちもの", DirectItemListButton.OnClick),
+        MenuButton("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission),
+        cards,
+        MenuButton("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config),
+    ];
+
     private void ShowBadges(HomePageData page)
     {
         notices.Show(page);
-        BadgeOf("icon_library").Count = BadgeOf("icon_cards").Count = page.CardSets;
-        BadgeOf("icon_quiz").Text = QuizQuestionData.IsUnfinished ? "!" : "";
-        BadgeOf("icon_mix").Text = page.IsMixingDone ? "!" : "";
-        BadgeOf("icon_garden").Text = page.IsGardenWaiting ? "!" : "";
-
-        Badge BadgeOf(string icon) => places.All<RoundButton>().First(button => button.Icon.Source == icon).Badge;
+        features.ShowBadges(page);
+        cards.Badge.Count = page.CardSets;
     }
-
-    private void AddScene(string icon, string text, string scene)
-        => places.Add(new RoundButton(icon, text, () => StaticFunctions.NextScene(scene)));
-
-    private void AddMenu(string icon, string text, SceneInitializeMenuList.MenuIndex menu)
-        => places.Add(new RoundButton(icon, text, () => SceneInitializeMenuList.OpenMenu(menu)));
 
     private void AddLink(string text, string popup) => AddLink(text, () => StaticFunctions.OpenPopup(popup));
 

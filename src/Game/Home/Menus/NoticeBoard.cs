@@ -3,7 +3,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Home.Menus;
 
-/// <summary>What waits for the player in the town, one notice after the other.</summary>
+/// <summary>What waits for the player, one notice after the other.</summary>
 public sealed class NoticeBoard : Sprite
 {
     private const float InnerWidth = 620;

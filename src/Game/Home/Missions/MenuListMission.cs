@@ -44,6 +44,8 @@ public sealed class MenuListMission : SceneSubMenuBase
 
     private TabId Current => tabs[frame.Tab].Tab;
 
+    public static string NameOf(TabId tab) => Array.Find(tabs, row => row.Tab == tab).Name;
+
     public override IEnumerator IEOnLoading()
     {
         // Some missions name what a recipe makes, and no scene loads the recipes by itself.

@@ -36,7 +36,7 @@ public sealed class MissionLists(IReadOnlyDictionary<string, object?> reply)
             _ => HomeKey.Timed,
         };
 
-        return reply.GetValueOrDefault(key) is List<object?> ? reply.Records(key).Select(row => new ReuseScrollMissionData(tab, row)) : [];
+        return reply.RecordsOrNone(key).Select(row => new ReuseScrollMissionData(tab, row));
     }
 
     private static List<ReuseScrollMissionData> Sort(IEnumerable<ReuseScrollMissionData> missions) =>

@@ -1,3 +1,5 @@
+using Vivevu.App;
+
 namespace Vivevu.Home.Presents;
 
 /// <summary>The presents of a reply, sorted into the three tabs as they are at one moment.</summary>
@@ -5,7 +7,7 @@ public sealed class PresentLists
 {
     public const int MostAtOnce = 20;
 
-    private const long SoonOver = 48 * 3600;
+    private const long SoonOver = 2 * UnixDatetime.DayToSec;
     private const int LongestHistory = 100;
 
     private readonly List<ReuseScrollPresentBoxData>[] shown;
@@ -13,7 +15,7 @@ public sealed class PresentLists
 
     public PresentLists(IEnumerable<ReuseScrollPresentBoxData> rows, long now, PresentFilter filter)
     {
-        var there = rows.Where(row => row.listType != TabId.ListLimited || now <= row.limit_date).ToLookup(row => row.listType);
+        var there = rows.Where(row => !row.HasExpired(now)).ToLookup(row => row.listType);
         var history = there[TabId.ListHistory]
             .OrderByDescending(row => row.get_date)
             .ThenByDescending(row => row.present_id)
@@ -36,7 +38,7 @@ public sealed class PresentLists
     /// <summary>What the player receives at once: the newest that have room, whatever the filter hides.</summary>
     public static List<int> GetPresentIds(IEnumerable<ReuseScrollPresentBoxData> rows, TabId tab, long now)
     {
-        var there = rows.Where(row => row.listType == tab && (tab != TabId.ListLimited || now <= row.limit_date)).ToList();
+        var there = rows.Where(row => row.listType == tab && !row.HasExpired(now)).ToList();
 
         if (there.Count > MostAtOnce)
             there = [.. there.OrderByDescending(row => row.push_date)];

@@ -35,6 +35,8 @@ public sealed record ReuseScrollPresentBoxData(
     public static List<ReuseScrollPresentBoxData> ReadAll(Dictionary<string, object?> reply)
         => [.. reply.Records(ReplyKey.List).Select(row => new ReuseScrollPresentBoxData(row))];
 
+    public bool HasExpired(long now) => listType == TabId.ListLimited && now > limit_date;
+
     public PresentType GetPresentType() => throw new NotSupportedException(NotForThis);
 
     public int GetTableId() => throw new NotSupportedException(NotForThis);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
@@ -80,7 +79,7 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         txtDetail.Text = TextTable.Get("Present_Detail_Format", name, GetPlaceTxt(item), GetDateTxt(date));
     }
 
-    private static string GetDateTxt(long time) => UnixDatetime.ToDateTime(time).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+    private static string GetDateTxt(long time) => $"{UnixDatetime.ToDateTime(time):yyyy/MM/dd}";
 
     private static string GetPlaceTxt(ReuseScrollPresentBoxData item)
         => item.detail_info.Length > 0 ? item.detail_info : TextTable.Get(KeyOf(item.place));

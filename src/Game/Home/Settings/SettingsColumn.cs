@@ -42,8 +42,11 @@ public sealed class SettingsColumn : Column
         readers.Add(file => choice.SelectOnly(file.GetData<int>(key)));
 
         // A stored number that no option has stays until the player chooses.
-        writers.Add(
-            file => file.SetData(key, Array.IndexOf(choice.isSelected, true) is >= 0 and var chosen ? chosen : file.GetData<int>(key)));
+        writers.Add(file =>
+        {
+            if (Array.IndexOf(choice.isSelected, true) is >= 0 and var chosen)
+                file.SetData(key, chosen);
+        });
         return choice;
     }
 
@@ -98,17 +101,6 @@ public sealed class SettingsColumn : Column
     private void AddRow(string text, Node control) => Add(new Node
     {
         Size = new(RowWidth, 74),
-        Children =
-        [
-            new Label(text, TextStyles.Body)
-            {
-                Anchor = Corner.Left,
-                Pivot = Corner.Left,
-                Position = new(6, 0),
-                Size = new(196, 60),
-                Align = Corner.Left,
-            },
-            control,
-        ],
+        Children = [Placing.RowText(text, TextStyles.Body, x: 6, y: 0, width: 196), control],
     });
 }

@@ -18,14 +18,7 @@ public sealed class SpeedPreview : Sprite
     {
         this.speeds = speeds;
         Size = new(610, 92);
-        perviewText = Add(new Label("", TextStyles.Body)
-        {
-            Anchor = Corner.Left,
-            Pivot = Corner.Left,
-            Position = new(34, 0),
-            Size = new(550, 50),
-            Align = Corner.Left,
-        });
+        perviewText = Add(Placing.RowText("", TextStyles.Body, x: 34, y: 0, width: 550));
     }
 
     /// <summary>Begins anew with the speeds as they are now.</summary>

@@ -16,9 +16,7 @@ public sealed record HomePageData(
     public static HomePageData Read(Dictionary<string, object?>? page)
     {
         return page is null ? None : new HomePageData(
-            [.. page.GetValueOrDefault(MyPageKey.Gachas) is List<object?>
-                ? HomeBanner.Gachas(page.Records(MyPageKey.Gachas))
-                : [], .. HomeBanner.Events()],
+            [.. HomeBanner.Gachas(page.RecordsOrNone(MyPageKey.Gachas)), .. HomeBanner.Events()],
             Number(MyPageKey.Presents),
             Number(MyPageKey.PresentEndsSoon) == 1,
             Number(MyPageKey.News),

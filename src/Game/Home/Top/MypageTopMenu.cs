@@ -5,6 +5,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Gacha;
 using Vivevu.Player;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
 
@@ -30,12 +31,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private readonly RoundButton present;
     private readonly RoundButton mission;
     private readonly RoundButton news;
-    private readonly RoundButton garden;
-    private readonly RoundButton mixing;
-    private readonly RoundButton friends;
-    private readonly RoundButton profile;
-    private readonly RoundButton library;
-    private readonly RoundButton quiz;
+    private readonly FeatureButtons features = new();
     private readonly Sprite alartPresent;
     private IReadOnlyList<HomeBanner> listGacha = [];
 
@@ -45,12 +41,6 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         present = new RoundButton("icon_present", "プレゼント", OnTapPresent);
         mission = new RoundButton("icon_mission", "ミッション", OpenMissionMenu);
         news = new RoundButton("icon_news", "お知らせ", () => this.RunGuarded(IEShowNotices()));
-        garden = new RoundButton("icon_garden", "お庭", () => StaticFunctions.NextScene(SceneName.Garden));
-        mixing = new RoundButton("icon_mix", "調合屋", () => StaticFunctions.NextScene(SceneName.MixingShop));
-        friends = new RoundButton("icon_friend", "フレンド", () => StaticFunctions.NextScene(SceneName.Friend));
-        profile = new RoundButton("icon_profile", "プロフィール", () => StaticFunctions.NextScene(SceneName.Profile));
-        library = new RoundButton("icon_library", "記録室", () => StaticFunctions.NextScene(SceneName.Library));
-        quiz = new RoundButton("icon_quiz", "クイズ", () => StaticFunctions.NextScene(SceneName.Quiz));
         alartPresent = present.Add(new Sprite("icon_clock")
         {
             Anchor = Corner.TopLeft,
@@ -114,9 +104,9 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     protected override void OnCreated()
     {
         PutInColumn(Corner.TopRight, -74, present, mission, news);
-        PutInColumn(Corner.TopLeft, 74, garden, mixing);
-        PutBesideQuest(Corner.BottomLeft, 74, library, quiz);
-        PutBesideQuest(Corner.BottomRight, -74, friends, profile);
+        PutInColumn(Corner.TopLeft, 74, features.Garden, features.Mixing);
+        PutBesideQuest(Corner.BottomLeft, 74, features.Library, features.Quiz);
+        PutBesideQuest(Corner.BottomRight, -74, features.Friends, features.Profile);
     }
 
     /// <summary>What isn't needed every day is smaller and stands low, so that the partner keeps the picture.</summary>
@@ -158,8 +148,8 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         UiSound.Play(UiSound.Button);
         StaticFunctions.LockBGM();
 
-        if (banner.EventType > 0)
-            StaticFunctions.SetEventType(banner.EventType);
+        if (banner.Event != EventType.None)
+            StaticFunctions.SetEventType((int)banner.Event);
         else
             (GachaMenuTop.banner_select_id, GachaMenuTop.banner_select_category) = (banner.GachaId, banner.CategoryId);
 
@@ -170,11 +160,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     {
         present.Badge.Count = page.Presents;
         news.Badge.Count = page.News;
-        friends.Badge.Count = FriendData.RequestCount;
-        mixing.Badge.Text = page.IsMixingDone ? "!" : "";
-        garden.Badge.Text = page.IsGardenWaiting ? "!" : "";
-        library.Badge.Count = page.CardSets;
-        quiz.Badge.Text = QuizQuestionData.IsUnfinished ? "!" : "";
+        features.ShowBadges(page);
         alartPresent.IsActive = page.IsPresentEndingSoon;
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -40,7 +39,7 @@ public sealed class QuestButton : Node
     {
         var stage = UserData.GetLatestStageProgress();
         next.Text = LoadedTables.Stage.dataStage.TryGetValue(stage, out var place)
-            ? string.Create(CultureInfo.InvariantCulture, $"つぎは {place.id_chapter}-{place.id_stage}")
+            ? $"つぎは {place.id_chapter}-{place.id_stage}"
             : "ぜんぶの 灯が ともりました";
     }
 
@@ -57,11 +56,7 @@ public sealed class QuestButton : Node
         glint.Alpha = 0;
     }
 
-    private static void Play()
-    {
-        StaticFunctions.SetEventType(0);
-        StaticFunctions.NextScene(SceneName.Quest);
-    }
+    private static void Play() => StaticFunctions.NextMainScene(SceneName.Quest);
 
     /// <summary>The star spins at times drawn by lot.</summary>
     private IEnumerator QuestImageCharaLot()

@@ -13,11 +13,12 @@ public sealed class LibraryUnitListControl : Node
     {
         this.unitSelect = unitSelect;
         Size = new(190, 66);
-        filterButton = Add(
-            new GameButton("並びかえ", ButtonTone.Indigo, () => PopupManager.Show<Units.PopupUnitArray>().Sorted = SetSort) { Size = Size });
+        filterButton = Add(new GameButton("並びかえ", ButtonTone.Indigo, OpenSort) { Size = Size });
     }
 
     public void SetSort() => unitSelect.ListReload();
 
     public void SetActiveFilterButton(bool isActive) => filterButton.IsActive = isActive;
+
+    private void OpenSort() => PopupManager.Show<Units.PopupUnitArray>().Sorted = SetSort;
 }

@@ -27,7 +27,8 @@ public static class EventChapters
 
     /// <summary>After how many laps round its event's map a story is told; 0 for the prologue.</summary>
     public static int LapsBefore(StoryTable.Param story)
-        => EventStageTableManager.instance?.file?.dataChapter.GetValueOrDefault(story.scenario_id)?.storys.ElementAtOrDefault(
-            story.storyId - 1)
-            ?? 0;
+    {
+        var map = EventStageTableManager.instance?.file?.dataChapter.GetValueOrDefault(story.scenario_id);
+        return map?.storys.ElementAtOrDefault(story.storyId - 1) ?? 0;
+    }
 }

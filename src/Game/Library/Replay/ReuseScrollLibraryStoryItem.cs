@@ -53,13 +53,5 @@ public sealed class ReuseScrollLibraryStoryItem : BaseCell<ReuseScrollLibrarySto
         hint.Text = item.isDimmer ? item.Hint : "";
     }
 
-    private static Label Line(TextStyle style, float y, float width)
-        => new("", style)
-        {
-            Anchor = Corner.Left,
-            Pivot = Corner.Left,
-            Align = Corner.Left,
-            Position = new(166, y),
-            Size = new(width, style.Size * 1.5f),
-        };
+    private static Label Line(TextStyle style, float y, float width) => Placing.RowText("", style, x: 166, y, width);
 }

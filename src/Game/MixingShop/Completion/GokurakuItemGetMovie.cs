@@ -6,7 +6,7 @@ namespace Vivevu.MixingShop;
 /// <summary>The movie of a finished mix: the lid flies off, the product rises, and a host cheers.</summary>
 public sealed class GokurakuItemGetMovie : Node
 {
-    private const float DesignAspect = 1334f / 750;
+    private const float DesignAspect = Screen.Height / Screen.Width;
 
     private readonly MotionPlayer animator;
     private readonly MixingPot pot = new();

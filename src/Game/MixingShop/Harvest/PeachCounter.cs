@@ -42,5 +42,5 @@ public sealed class PeachCounter : Sprite
         icon.Change(0.45f, share => icon.Scale = amountText.Scale = new(1 + (0.4f * Ease.Punch(share))), Ease.Linear);
     }
 
-    private void Show(int amount) => amountText.Text = $"X{peachAmount = amount}";
+    private void Show(int amount) => (peachAmount, amountText.Text) = (amount, $"X{amount}");
 }

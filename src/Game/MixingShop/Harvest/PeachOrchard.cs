@@ -77,7 +77,7 @@ public sealed class PeachOrchard : Node
     }
 
     // On a tall screen the picture of the tree grows, and the peaches stay on their branches.
-    protected override void OnEnabled() => tree.Scale = new(Math.Max(Size.Y / 1334, Size.X / 750));
+    protected override void OnEnabled() => tree.Scale = new(Math.Max(Size.Y / Screen.Height, Size.X / Screen.Width));
 
     /// <summary>Looks along the whole way, so that a quick stroke passes over no peach.</summary>
     private void Stroke(Vector2 from, Vector2 to)

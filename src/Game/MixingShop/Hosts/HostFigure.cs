@@ -32,8 +32,6 @@ public sealed class HostFigure : Node
     /// <summary>Plays a state of the motion "figure".</summary>
     public void Play(string state) => figure.Figure?.Play(state);
 
-    public void Hop() => figure.Figure?.Hop();
-
     /// <summary>Gives way for a moment, keeping its face.</summary>
     public void Nudge()
     {

@@ -49,8 +49,8 @@ public sealed class PopupConfirmRecipe : ColumnPopup
     public IEnumerator IEMixEffect()
     {
         ObjectTemplate? template = null;
-        yield return AssetBundleManager.instance!
-            .IEGetAssetBundle<ObjectTemplate>(found => template = found, AB_Category.Main, "eff_gokuraku_mix");
+        yield return AssetBundleManager.instance!.IEGetAssetBundle<ObjectTemplate>(
+            found => template = found, AB_Category.Main, "eff_gokuraku_mix");
 
         if (template?.Make() is not MotionPlayer anim)
             yield break;

@@ -180,17 +180,22 @@ public sealed class ItemMixManager : Singleton<ItemMixManager>
         var code = MixFinishCode.Unknown;
         yield return StaticAPI.IEImmediateGokurakuPreps(this, dataList[slot].listId, result => code = result);
 
-        if (code == MixFinishCode.Done)
-            Remind(slot, 0);
-
-        if (code == MixFinishCode.Done)
-            Run(IEPresent(slot, rebuilds: true));
-        else if (code == MixFinishCode.TooPoor)
-            StaticFunctions.OpenPopupLackCurrency(PopupQuickMix.TitleKey);
-        else if (code == MixFinishCode.DoneAlready)
-            PopupQuickMix.OpenPopupQueckEnded();
-        else
-            OpenMixError();
+        switch (code)
+        {
+            case MixFinishCode.Done:
+                Remind(slot, 0);
+                Run(IEPresent(slot, rebuilds: true));
+                break;
+            case MixFinishCode.TooPoor:
+                StaticFunctions.OpenPopupLackCurrency(PopupQuickMix.TitleKey);
+                break;
+            case MixFinishCode.DoneAlready:
+                PopupQuickMix.OpenPopupQueckEnded();
+                break;
+            default:
+                OpenMixError();
+                break;
+        }
     }
 
     /// <summary>Runs outside of a guard, since the movie covers the screen itself and its skip button must work.</summary>

@@ -54,12 +54,5 @@ public class MixItemTextSet : Node
         return panel;
     }
 
-    private static Label Line(string text, TextStyle style, float y) => new(text, style)
-    {
-        Anchor = Corner.Left,
-        Pivot = Corner.Left,
-        Align = Corner.Left,
-        Position = new(TextLeft, y),
-        Size = new(272, 38),
-    };
+    private static Label Line(string text, TextStyle style, float y) => Placing.RowText(text, style, TextLeft, y, width: 272);
 }

@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -31,7 +32,7 @@ public sealed class PopupQuickMix() : PurchasePopup(TextTable.Get(TitleKey), "ic
     public override void SetParmater()
     {
         base.SetParmater();
-        Offer.Text = $"あと {MixTimeManager.TimeText(secondsLeft)} → <color=red>いますぐ</color>";
+        Offer.Text = $"あと {UnixDatetime.ToCountdown(secondsLeft)} → <color=red>いますぐ</color>";
     }
 
     protected override void OnDecide() => SkipMixAction?.Invoke();

@@ -20,13 +20,13 @@ public sealed class EventPlay
         DeliveryDataManager.instance?.SetClearLoopPointRate(Rate);
     }
 
-    /// <summary>The event's id; 0 on the main road.</summary>
+    /// <summary>The event's id; 0 in the main stages.</summary>
     public int Id { get; }
 
     public float Rate { get; }
 
     /// <summary>The name of the clear loop's next board.</summary>
-    public static string LoopStageName => $"地獄の{(EventResources.instance?.GetClearData(EventType.ClearLoop)?.param1 ?? 0) + 1}里目";
+    public static string LoopStageName => $"地獄の{EventResources.Streak + 1}里目";
 
     /// <summary>The record of a lost play: it ends the clear loop's streak, and means nothing elsewhere.</summary>
     public EventResources.ClearData? Lost => type == EventType.ClearLoop ? held with { param1 = 0 } : null;

@@ -23,7 +23,7 @@ public sealed partial class EventResources : Singleton<EventResources>
 
     public EventResources() => isDontDestroy = true;
 
-    /// <summary>The kind of event that the player is in; none on the main road.</summary>
+    /// <summary>The kind of event that the player is in; none in the main stages.</summary>
     public static EventType Selected => (EventType)(DeliveryDataManager.instance?.GetEventType() ?? 0);
 
     /// <summary>The running event of that kind.</summary>
@@ -33,12 +33,18 @@ public sealed partial class EventResources : Singleton<EventResources>
     public static bool HasEnded => Selected != EventType.None
         && (Current is not { } running || UnixDatetime.Now > (instance!.entered ?? running).end_date);
 
+    /// <summary>How many boards of the clear loop the player has cleared in a row.</summary>
+    public static int Streak => instance?.GetClearData(EventType.ClearLoop)?.param1 ?? 0;
+
     /// <summary>The last stage of the event's map was just cleared, which the map has yet to celebrate.</summary>
     public bool isMinimapMaxStageClear { get; set; }
 
     /// <summary>The running events that have screens, in the order of their kinds.</summary>
     public IEnumerable<EventTable.EventData> Running
         => EventDatas.Values.Where(data => data.type is >= EventType.MiniMap and <= EventType.Ranking).OrderBy(data => data.type);
+
+    /// <summary>The scene in which a kind of event is played.</summary>
+    public static string SceneOf(EventType type) => type == EventType.MiniMap ? SceneName.Quest : SceneName.Event;
 
     public EventTable.EventData? GetEventData(EventType type) => EventDatas.GetValueOrDefault(type);
 

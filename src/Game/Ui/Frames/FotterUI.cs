@@ -49,13 +49,7 @@ public sealed class FotterUI : BottomBar
 
     private void Go(string scene)
     {
-        if (scene == World!.Scenes.Current)
-            return;
-
-        // The map shows the main stages unless an event's banner leads there.
-        if (scene == SceneName.Quest)
-            StaticFunctions.SetEventType(0);
-
-        StaticFunctions.NextScene(scene);
+        if (scene != World!.Scenes.Current)
+            StaticFunctions.NextMainScene(scene);
     }
 }

@@ -40,6 +40,9 @@ public static class TextStyles
     /// <summary>The big red number of a dial or a result.</summary>
     public static readonly TextStyle Counter = new(48, Palette.Red, Weight: FontWeight.Black);
 
+    /// <summary>A result that a whole popup or stage is about.</summary>
+    public static readonly TextStyle Verdict = Counter with { Size = 78 };
+
     public static readonly TextStyle SmallOutlined = Outlined(Small.Size);
     public static readonly TextStyle NoteOutlined = Outlined(Note.Size);
     public static readonly TextStyle BodyOutlined = Outlined(Body.Size);

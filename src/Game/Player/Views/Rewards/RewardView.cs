@@ -64,14 +64,7 @@ public sealed class RewardView : Column
     {
         var row = new Sprite("slot") { Size = new(ColumnPopup.BodyWidth, RowHeight) };
         row.Add(new RewardIcon(68) { Anchor = Corner.Left, Position = new(56, 0) }).Show(reward);
-        row.Add(new Label(text, TextStyles.Body)
-        {
-            Anchor = Corner.Left,
-            Pivot = Corner.Left,
-            Position = new(108, 0),
-            Size = new(ColumnPopup.BodyWidth - 128, 40),
-            Align = Corner.Left,
-        });
+        row.Add(Placing.RowText(text, TextStyles.Body, x: 108, y: 0, width: ColumnPopup.BodyWidth - 128));
         return row;
     }
 }

@@ -1,9 +1,8 @@
 using Vivevu.Assets;
 using Vivevu.Engine;
-using Vivevu.Player;
 using Vivevu.Ui;
 
-namespace Vivevu.Friends;
+namespace Vivevu.Player;
 
 /// <summary>Another player at a glance: unit, name, rank, stage and last login.</summary>
 public sealed class FriendGlance : Node
@@ -37,9 +36,8 @@ public sealed class FriendGlance : Node
     }
 
     /// <summary>A unit that isn't known, or not yet, leaves its place waiting.</summary>
-    public void Show(FriendData.ProfileData profile)
+    public void Show(FriendData.FriendsData friend, int unitId)
     {
-        var friend = profile.friend;
         (nameText.Text, progress.Text) = (friend.friendName, $"ランク {friend.friendRank}　ステージ {friend.friendStage}");
 
         lastLogin.Text = friend.DaysAway switch
@@ -49,10 +47,13 @@ public sealed class FriendGlance : Node
             var days => $"{days}日前",
         };
 
-        if (!LoadedTables.Unit.dataMaster.TryGetValue(profile.unitId, out var unit))
+        var unit = LoadedTables.Unit.dataMaster.GetValueOrDefault(unitId);
+        bubbleImage.IsActive = rare.IsActive = character.IsActive = unit is not null;
+        waiting.IsActive = unit is null;
+
+        if (unit is null)
             return;
 
-        waiting.IsActive = false;
         bubbleImage.setImageUnit(unit.id_unit, unit.id_chara, unit.id_skin);
         rare.Source = $"rare_{unit.rare}";
         character.Text = LoadedTables.Unit.dataChara[unit.id_chara].name;

@@ -4,13 +4,13 @@ using Vivevu.Ui;
 namespace Vivevu.Library;
 
 /// <summary>A large coloured button of the top page: a sign, a title, and a note below it.</summary>
-public sealed class LibraryDoor : SoundButton
+public sealed class CollectionButton : SoundButton
 {
     private readonly Sprite face;
     private readonly Label title;
     private readonly Label note;
 
-    public LibraryDoor(string text, string panel, Vector2 size)
+    public CollectionButton(string text, string panel, Vector2 size)
     {
         Size = size;
 
@@ -43,6 +43,6 @@ public sealed class LibraryDoor : SoundButton
     public Sprite AddSign(string? picture, Vector2? place = null)
         => Add(new Sprite(picture) { Size = new(place is null ? 74 : 96), Fit = Fit.Inside, Position = place ?? new(0, 38) });
 
-    /// <summary>For a low door: the note stands right of the title.</summary>
+    /// <summary>For a low button: the note stands right of the title.</summary>
     public void PutInOneLine() => (title.Position, note.Position) = (new(-10, Size.Y / 2), new(220, (Size.Y / 2) - 2));
 }
