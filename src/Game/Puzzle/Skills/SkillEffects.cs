@@ -74,7 +74,8 @@ public sealed class SkillEffects : Node
 
     public void Release() => sound.StopSkillSE(charged is null ? null : unit.getUnitEffectSubName());
 
-    public void Blast(PazzleBubble piece) => players.Burst("eff_skill_bomb_a", PieceEffects.Place(piece), BlastSize * play.pazzle.BubbleScale);
+    public void Blast(PazzleBubble piece)
+        => players.Burst("eff_skill_bomb_a", PieceEffects.Place(piece), BlastSize * play.pazzle.BubbleScale);
 
     public override void LateUpdate(float seconds)
     {
