@@ -32,7 +32,7 @@ public class MiniMapTests
         }
 
         Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Map).Title), Is.EqualTo(2));
-        Assert.That(game.Account.Stages.Cleared, Is.Empty, "the main road is untouched");
+        Assert.That(game.Account.Stages.Cleared, Is.Empty, "the main stages are untouched");
 
         game.Restart().Enter(Map).Wait(2).Expect("現在2周達成!\nあと1周達成すれば\n「灯の実 あめ x3」\nを獲得できます。").Expect("fukidashi");
         Assert.That(StoryManager.isPlaying, Is.False, "the prologue was seen");
@@ -73,7 +73,7 @@ public class MiniMapTests
     }
 
     [Test]
-    public void OtherScenesShowTheMainRoadAgain()
+    public void OtherScenesShowTheMainStagesAgain()
     {
         using var game = new TestGame();
         game.Reach(5).Enter(EventType.ClearLoop).Tap($"tab_{SceneName.MenuList}").UntilScene(SceneName.MenuList);
@@ -85,7 +85,7 @@ public class MiniMapTests
     }
 
     [Test]
-    public void ProfileAndLibraryShowTheMainRoadAfterTheMap()
+    public void ProfileAndLibraryShowTheMainStagesAfterTheMap()
     {
         using var game = new TestGame();
         game.Reach(19).ChangeRecord(Map, record => record.IsPrologueSeen = true).Enter(Map).Wait(1).Back().UntilScene(SceneName.Home);

@@ -18,7 +18,7 @@ public sealed class EventSelectManager : EventPage
     public EventSelectManager()
     {
         IsActive = running.Length > 0;
-        Add(new Motes { FillsParent = true, IsTouchable = false });
+        Add(new Motes { FillsParent = true });
         Put(new PopupTitleBer("ひらいている イベント"), 375, 190);
         Put(new IconButton("arrow_left", OnClickPrev) { Name = "previous" }, 48, 1076);
         Put(new IconButton("arrow_right", OnClickNext) { Name = "next" }, 702, 1076);

@@ -26,7 +26,7 @@ public sealed class EventClearLoopManager : Singleton<EventClearLoopManager>
         eventData = data;
         Progress = LoopProgress.Of(EventClearLoopTableManager.instance!.RewardDatas, cleardata);
         Fill();
-        Children = [new Backdrop("background_road"), new Motes { FillsParent = true, IsTouchable = false }];
+        Children = [new Backdrop("background_road"), new Motes { FillsParent = true }];
 
         var page = Add(new EventPage());
         page.Put(new Sprite("popup_ribbon_red") { Size = new(640, 104) }, 375, 184);

@@ -20,7 +20,7 @@ public sealed class EventDropExchangeTop : Node
     {
         int[] items = [.. data.event_item_ids.Where(id => id > 0)];
         Fill();
-        Children = [new Backdrop(Picture) { Tint = new(190, 170, 210) }, new Motes { FillsParent = true, IsTouchable = false }];
+        Children = [new Backdrop(Picture) { Tint = new(190, 170, 210) }, new Motes { FillsParent = true }];
 
         var page = Add(new EventPage());
         page.Put(new Sprite(data.main_sprite) { Size = new(750, 420) }, 375, 316);

@@ -37,8 +37,7 @@ public sealed class EventExchange : Node
     {
         yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, effRes);
         yield return StaticAPI.IEGetExchangeList(this, SetExchangeList);
-        ExchangeList.Show(
-            (ExchangeDatas ?? []).Select(offer => new EventExchangeItemFrame().Show(offer, () => PopupExchangeConfirm(offer))));
+        ExchangeList.Show((ExchangeDatas ?? []).Select(RowOf));
     }
 
     public void SetExchangeList(List<object?>? rows) => ExchangeDatas = rows is null ? null : ExchangeData.Read(rows, data);
@@ -54,6 +53,8 @@ public sealed class EventExchange : Node
     }
 
     protected override void OnEnabled() => SoundManager.PlayBgm(BGM_PACK00.Cue.BGM29_UI_GACHA);
+
+    private EventExchangeItemFrame RowOf(ExchangeData offer) => new EventExchangeItemFrame().Show(offer, () => PopupExchangeConfirm(offer));
 
     private void Leave(string reason, string title = "交換失敗", string button = "確認")
         => PopupManager.instance!.OpenSimple($"{reason}\n\nイベントトップへ戻ります", title, button, closeAction: returnTop);

@@ -21,8 +21,7 @@ public sealed class EventRankingFrame : Node
     {
         Size = new(Width, 120);
         row = Add(new ListRow { FillsParent = true });
-        FriendApply = row.AddButton(
-            "申請", ButtonTone.Jade, () => this.RunGuarded(StaticAPI.IEFriendUpdate(this, user_id, FriendChange.Apply, Tell)));
+        FriendApply = row.AddButton("申請", ButtonTone.Jade, Apply);
     }
 
     public IEnumerator IEFrameInit(RankingUserData player)
@@ -46,6 +45,8 @@ public sealed class EventRankingFrame : Node
         var icon = row.Add(new UnitCell(92) { Position = new(-196, 2), IsTouchable = false });
         yield return StaticAPI.IEGetFriendUnit(this, player.user_id, player.user_unit_id, unit => icon.Show(unit));
     }
+
+    private void Apply() => this.RunGuarded(StaticAPI.IEFriendUpdate(this, user_id, FriendChange.Apply, Tell));
 
     private void Tell(FriendChangeCode code)
     {

@@ -22,11 +22,10 @@ public sealed class GoldfishManager : ColumnPopup
         header = AddText($"育ち {GrowthLevel}　甘酒 ×{SakeCount}　えさは まだ");
         scroller = Body.Add(new SnapScroll { Size = new(BodyWidth, 480), pageCountHor = Pages });
         scroller.Content.Size = new(BodyWidth * Pages, 480);
-        scroller.Touch.Clicked = _ => header.IsActive = mainButton!.IsActive = Buttons.IsActive = !header.IsActive && !screen!.IsActive;
+        scroller.Touch.Clicked = _ => ToggleControls();
 
         for (var page = 0; page < Pages; page++)
-            scroller.Content.Add(
-                new Sprite(GoldFishResourceManager.GetBodyColor(0, page)) { Position = new(BodyWidth * (page - 1), -220) });
+            scroller.Content.Add(new Sprite(GoldFishResourceManager.GetBodyColor(0, page))).Position = new(BodyWidth * (page - 1), -220);
 
         mainButton = Body.Add(new Row { Spacing = 16, Children = [ScreenButton("水"), ScreenButton("甘酒")] });
         screen = Body.Add(new GameButton("", ButtonTone.Cream, () => ShowScreen(null)) { Size = new(400, 84), IsActive = false });
@@ -39,6 +38,8 @@ public sealed class GoldfishManager : ColumnPopup
         scroller.Init();
         PopupManager.instance?.OpenSimple("フレンドAさんが遊びに来ました！\r\n金魚草育成アイテムα　×　10\r\nを獲得しました！", "アイテム受け取り", "OK");
     }
+
+    private void ToggleControls() => header.IsActive = mainButton.IsActive = Buttons.IsActive = !header.IsActive && !screen.IsActive;
 
     private GameButton ScreenButton(string name) => new(name, ButtonTone.Jade, () => ShowScreen(name));
 

@@ -22,8 +22,7 @@ public sealed class MenuListConfig : SceneSubMenuBase
         settings.AddHeading("ものがたり");
         var scenario = settings.AddChoice("すすむ 速さ", SystemFileConfig.Keys.Scenario_Speed, "ゆっくり", "ふつう", "はやい");
         var text = settings.AddChoice("文字の 速さ", SystemFileConfig.Keys.Text_Speed, "ふつう", "はやい", "いちどに");
-        var preview = settings.Add(
-            new SpeedPreview(() => (Array.IndexOf(text.isSelected, true), Array.IndexOf(scenario.isSelected, true))));
+        var preview = settings.Add(new SpeedPreview(() => (text.Selected, scenario.Selected)));
         scenario.Chosen += _ => preview.Restart();
         text.Chosen += _ => preview.Restart();
 

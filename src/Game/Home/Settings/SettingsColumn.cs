@@ -44,8 +44,8 @@ public sealed class SettingsColumn : Column
         // A stored number that no option has stays until the player chooses.
         writers.Add(file =>
         {
-            if (Array.IndexOf(choice.isSelected, true) is >= 0 and var chosen)
-                file.SetData(key, chosen);
+            if (choice.Selected >= 0)
+                file.SetData(key, choice.Selected);
         });
         return choice;
     }

@@ -1,3 +1,5 @@
+using Vivevu.App;
+
 namespace Vivevu.Home;
 
 /// <summary>What a partner may say at home: lines for the hour, for presents, notices and full stamina, and for the rarest units.</summary>
@@ -8,11 +10,13 @@ public static class HomeTalk
     /// <summary>The ends of the text keys with their voices.</summary>
     public static IEnumerable<(string Part, int Voice)> Candidates(int hour, bool hasPresents, bool hasNews, bool isStaminaFull, int rarity)
     {
-        if (hour is >= 5 and <= 10)
+        var time = DayParts.Of(hour);
+
+        if (time == DayPart.Morning)
             yield return ("morning_", 5);
-        else if (hour is >= 11 and <= 17)
+        else if (time == DayPart.Noon)
             yield return ("noon_", 6);
-        else if (hour >= 18)
+        else if (time == DayPart.Night)
             yield return ("night_", 7);
 
         for (var i = 1; i <= 5; i++)

@@ -64,7 +64,7 @@ public sealed class QuestButton : Node
         while (true)
         {
             yield return Wait.Seconds(MathHelper.Lerp(waitTimeMin, waitTimeMax, World!.LookRandom.NextSingle()));
-            star.Change(0.9f, share => star.Scale = new Vector2(1 + (0.25f * Ease.Wave(share))), Ease.Linear);
+            star.Swell(0.25f, 0.9f);
             yield return star.TurnTo(360, 0.9f, Ease.InOutBack);
             star.Rotation = 0;
         }

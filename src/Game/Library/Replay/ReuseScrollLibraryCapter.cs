@@ -17,10 +17,10 @@ public sealed class ReuseScrollLibraryCapter : BaseController<ReuseScrollLibrary
     }
 
     public void InitScrollQuest()
-        => CellData = listQuest ??=
-        [
-            .. StageTableManager.instance!.GetStageChapter().Keys.Order().Select(ReuseScrollLibraryCapterData.OfChapter),
-        ];
+    {
+        var chapters = StageTableManager.instance!.GetStageChapter().Keys.Order();
+        CellData = listQuest ??= [.. chapters.Select(ReuseScrollLibraryCapterData.OfChapter)];
+    }
 
     public void InitScrollEvent(IEnumerable<ReuseScrollLibraryCapterData> events) => CellData = [.. events.OrderBy(row => row.chapter_id)];
 

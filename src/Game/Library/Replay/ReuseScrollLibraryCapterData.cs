@@ -62,11 +62,12 @@ public sealed record ReuseScrollLibraryCapterData(StoryType mode, int chapter_id
 
     private IEnumerable<ReuseScrollLibraryStoryData> MainStories()
     {
+        var name = LoadedTables.Stage.dataChapter[chapter_id].chapter_name;
+
         for (var number = 1; number <= StoriesAChapter; number++)
         {
             if (StoryTableManager.GetStory(StoryType.Main, chapter_id, number) is { } story)
-                yield return new(
-                    story, LoadedTables.Stage.dataChapter[chapter_id].chapter_name, !UserData.IsReadedStory(chapter_id, number));
+                yield return new(story, name, !UserData.IsReadedStory(chapter_id, number));
         }
     }
 

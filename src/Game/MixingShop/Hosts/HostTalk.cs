@@ -1,3 +1,5 @@
+using Vivevu.App;
+
 namespace Vivevu.MixingShop;
 
 /// <summary>What a host says: a key of the text table, and the voice that goes with it.</summary>
@@ -25,11 +27,11 @@ public static class HostTalk
 
     public static HostLine OfHour(int host, int hour)
     {
-        var (part, voice) = hour switch
+        var (part, voice) = DayParts.Of(hour) switch
         {
-            < 5 => ("latenight", 47),
-            < 11 => ("morning", 44),
-            < 18 => ("noon", 45),
+            DayPart.LateNight => ("latenight", 47),
+            DayPart.Morning => ("morning", 44),
+            DayPart.Noon => ("noon", 45),
             _ => ("night", 46),
         };
 

@@ -28,8 +28,8 @@ public sealed class GokurakuMixFrame : Sprite
         for (var i = 0; i < recipe.Needs.Count; i++)
             At(NeedView(recipe.Needs[i].Item, recipe.Needs[i].Amount), 18 + (i * NeedWidth), -172);
 
-        var mixButton = At(
-            new GameButton("つくる", ButtonTone.Red, mix) { Name = $"recipe{recipe.recipeId}", Size = new(150, 88) }, 524, -180);
+        var mixButton = new GameButton("つくる", ButtonTone.Red, mix) { Name = $"recipe{recipe.recipeId}", Size = new(150, 88) };
+        At(mixButton, 524, -180);
         mixButton.IsEnabled = recipe.openFlag && hasPeach && recipe.itemAvailable;
 
         if (!recipe.openFlag)

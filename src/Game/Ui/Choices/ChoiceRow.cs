@@ -24,6 +24,9 @@ public sealed class ChoiceRow : Node
 
     public bool[] isSelected { get; }
 
+    /// <summary>The first option that is chosen; -1 for none.</summary>
+    public int Selected => Array.IndexOf(isSelected, true);
+
     /// <summary>Raised with the option that was tapped.</summary>
     public Action<int>? Chosen { get; set; }
 
