@@ -3,7 +3,6 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;

@@ -1,6 +1,6 @@
 using Vivevu.App;
 using Vivevu.Rules;
-using Vivevu.Server.Home;
+using Vivevu.Rules.Features;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Tests.Play;

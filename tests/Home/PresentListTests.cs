@@ -1,5 +1,6 @@
 using Vivevu.Home.Presents;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Home;
 

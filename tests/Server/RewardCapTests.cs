@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
-using Vivevu.Server.Home;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

@@ -1,7 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Puzzle;
 using Vivevu.Server.Tables;
 

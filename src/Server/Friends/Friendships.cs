@@ -1,6 +1,5 @@
 using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

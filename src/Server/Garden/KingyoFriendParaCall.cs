@@ -4,9 +4,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Friends;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Garden;

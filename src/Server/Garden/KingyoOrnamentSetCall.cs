@@ -2,7 +2,6 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Missions;
 
 namespace Vivevu.Server.Garden;
 

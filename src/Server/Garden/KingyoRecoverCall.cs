@@ -3,9 +3,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

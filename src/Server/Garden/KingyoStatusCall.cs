@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
 
 namespace Vivevu.Server.Garden;

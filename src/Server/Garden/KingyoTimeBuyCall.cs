@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Garden;

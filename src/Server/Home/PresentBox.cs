@@ -1,23 +1,8 @@
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
-
-/// <summary>Where a present came from.</summary>
-public enum Place
-{
-    Other = 0,
-    Official = 1,
-    Tutorial = 2,
-    LoginBonus = 3,
-    Shop = 4,
-    Gacha = 5,
-    Pazzle = 6,
-    MissionTree = 7,
-    Goldfish = 8,
-    Gokuraku = 9,
-    Hanafuda = 10,
-}
 
 /// <summary>A reward in the present box; a deadline of 0 is none.</summary>
 public sealed class Present

@@ -1,8 +1,8 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Home;

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Missions;

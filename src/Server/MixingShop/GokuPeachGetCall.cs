@@ -1,9 +1,8 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.MixingShop;

@@ -1,8 +1,7 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

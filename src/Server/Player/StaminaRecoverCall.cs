@@ -1,7 +1,6 @@
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Player;

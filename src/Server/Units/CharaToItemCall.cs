@@ -4,7 +4,6 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

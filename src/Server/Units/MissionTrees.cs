@@ -1,6 +1,5 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
-using Vivevu.Server.Home;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

@@ -3,7 +3,6 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 

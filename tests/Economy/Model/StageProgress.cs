@@ -2,7 +2,6 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Economy;

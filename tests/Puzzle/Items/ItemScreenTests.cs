@@ -1,8 +1,8 @@
 using Vivevu.App;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
-using Vivevu.Server.Missions;
 using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.Puzzle.Items;

@@ -1,20 +1,24 @@
 using Vivevu.App;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Home.Missions;
 
-/// <summary>Where the player can work on a mission, by the number of its text.</summary>
+/// <summary>Where the player can work on a mission.</summary>
 public static class MissionPlace
 {
-    public static string SceneOf(int missionType) => missionType switch
+    public static string SceneOf(MissionGoal goal) => goal switch
     {
-        15 or 16 or 17 or 18 or 19 or 23 => SceneName.Unit,
-        20 or 21 or 32 or 33 => SceneName.Library,
-        22 => SceneName.Gacha,
-        24 => SceneName.Shop,
-        >= 26 and <= 29 or 31 => SceneName.Garden,
-        30 => SceneName.Friend,
-        34 or 35 or 38 or 39 => SceneName.MixingShop,
-        36 => SceneName.Event,
+        MissionGoal.TrainUnit or MissionGoal.ReachUnitLevel or MissionGoal.ReachSkillLevel or MissionGoal.MeetUnits
+            or MissionGoal.AchieveTreeMission or MissionGoal.ExchangeUnit => SceneName.Unit,
+        MissionGoal.ReadTale or MissionGoal.ReadStories or MissionGoal.CollectCards or MissionGoal.ExchangeCards => SceneName.Library,
+        MissionGoal.CareForPlant or MissionGoal.EnterContest or MissionGoal.GrowBreeds or MissionGoal.VisitGarden
+            or MissionGoal.PlaceOrnament => SceneName.Garden,
+        MissionGoal.HarvestPeach or MissionGoal.Mix or MissionGoal.StartMix or MissionGoal.CollectMix => SceneName.MixingShop,
+        MissionGoal.DrawGacha => SceneName.Gacha,
+        MissionGoal.Buy => SceneName.Shop,
+        MissionGoal.MakeFriends => SceneName.Friend,
+        MissionGoal.ClearEventStage => SceneName.Event,
+        MissionGoal.ReceivePresent => SceneName.Home,
         _ => SceneName.Quest,
     };
 }

@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Home.Missions;
@@ -12,8 +13,8 @@ namespace Vivevu.Home.Missions;
 /// <param name="is_clear">The reward was taken.</param>
 /// <param name="is_event">Its time isn't over.</param>
 public sealed record ReuseScrollMissionData(
-    TabId tabId, PresentType reward_type, int reward_table_id, int reward_num, int mission_type, int mission_id, int mission_table_id,
-    int progress_now, int progress_max, bool is_clear, bool is_event, int status) : IPresentIcon
+    TabId tabId, PresentType reward_type, int reward_table_id, int reward_num, MissionGoal mission_type, int mission_id,
+    int mission_table_id, int progress_now, int progress_max, bool is_clear, bool is_event, int status) : IPresentIcon
 {
     private const int Claimed = 2;
     private const int JustClaimed = 3;
@@ -24,7 +25,7 @@ public sealed record ReuseScrollMissionData(
             (PresentType)row.Long(ItemKey.Type),
             (int)row.Long(ItemKey.Id),
             (int)row.Long(ItemKey.Count),
-            (int)row.Long(HomeKey.Kind),
+            (MissionGoal)row.Long(HomeKey.Kind),
             (int)row.Long(HomeKey.Id),
             (int)row.Long(HomeKey.Target),
             Math.Min(row.Int(HomeKey.Count), row.Int(HomeKey.Goal)),

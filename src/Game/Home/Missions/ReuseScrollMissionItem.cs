@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;
@@ -31,7 +32,7 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
     public override void UpdateContent(ReuseScrollMissionData item)
     {
         data = item;
-        var task = TextTable.Get($"mission_type_{item.mission_type:D3}", TargetOf(item));
+        var task = TextTable.Get($"mission_type_{(int)item.mission_type:D3}", TargetOf(item));
         var share = item.progress_max > 0 ? (float)item.progress_now / item.progress_max : 1;
 
         contents.Show(item, item.GetName(), task, MenuListMission.NameOf(item.tabId));
@@ -54,8 +55,8 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
     /// <summary>What the mission's text names: a story, something to mix, or a number.</summary>
     private static object? TargetOf(ReuseScrollMissionData item) => item.mission_type switch
     {
-        20 => StoryTableManager.GetStory(StoryType.Chara, item.mission_table_id)?.name,
-        38 or 39 when GokurakuTableManager.instance?.GetRecipe(item.mission_table_id) is { } recipe
+        MissionGoal.ReadTale => StoryTableManager.GetStory(StoryType.Chara, item.mission_table_id)?.name,
+        MissionGoal.StartMix or MissionGoal.CollectMix when GokurakuTableManager.instance?.GetRecipe(item.mission_table_id) is { } recipe
             => ItemResources.GetItemName((ItemResources.Type)recipe.item_type, recipe.item_id),
         _ => item.progress_max,
     };

@@ -2,6 +2,7 @@ using Vivevu.Api;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Home.Presents;

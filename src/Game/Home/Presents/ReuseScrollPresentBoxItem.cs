@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;
 

@@ -1,4 +1,4 @@
-namespace Vivevu.Server.Missions;
+namespace Vivevu.Rules.Features;
 
 /// <summary>What missions ask for. The numbers are those of the missions' texts.</summary>
 public enum MissionGoal

@@ -1,6 +1,6 @@
-namespace Vivevu.Home.Presents;
+namespace Vivevu.Rules.Features;
 
-/// <summary>Where a present came from.</summary>
+/// <summary>Where a present came from. The numbers are sent and stored.</summary>
 public enum Place
 {
     Other,
