@@ -105,6 +105,8 @@ public sealed class Session : IDisposable
         drive.AddStories();
         drive.AddWindow();
         drive.AddPatience();
+        drive.AddSceneCheck();
+        drive.AddNotes(Path.Combine(options.Data, "notes"), isRestarted: options.Restarts > 0);
         drive.Add("open", words => new ScreenOpener(driver.World).Open(Drive.Word(words, 0)));
 
         if (Server is { } own)

@@ -8,6 +8,7 @@ namespace Vivevu.Engine;
 /// <summary>
 /// Plays the game by commands, one a line, prints each, and stops at the first that fails.
 /// Lines may still come in while it runs, from another thread too; until the next one comes, the game stands still.
+/// The lines between <c>repeat until GOAL</c> and <c>end</c> are played again and again, as long as the goal doesn't show.
 /// </summary>
 /// <example>
 /// <code>
@@ -20,12 +21,14 @@ public sealed partial class Drive
 {
     // Seconds of game time; more than the longest stage takes.
     private const float LongestCommand = 1200;
+    private const int MostRounds = 200;
 
     private readonly ConcurrentQueue<string> lines = new();
     private readonly Dictionary<string, DriveCommand> commands = new(StringComparer.OrdinalIgnoreCase);
     private readonly TextWriter output;
     private volatile bool isComplete;
     private IEnumerator? current;
+    private (string Goal, List<string> Lines)? openLoop;
 
     public Drive(Driver driver, TextWriter output)
     {
@@ -45,6 +48,9 @@ public sealed partial class Drive
         Add("shot", words => Shoot(Word(words, 0)));
         Add("tree", _ => PrintTree());
     }
+
+    /// <summary>The drive has come to a <c>shot</c>, with or without a window.</summary>
+    public event Action? ShotTaken;
 
     public Driver Driver { get; }
 
@@ -77,7 +83,7 @@ public sealed partial class Drive
     /// <summary>The steps of one line.</summary>
     public IEnumerable Steps(string line)
     {
-        string[] words = [.. WordPattern.Matches(line).Select(match => match.Groups[1].Success ? match.Groups[1].Value : match.Value)];
+        var words = WordsOf(line);
 
         return commands.TryGetValue(words[0], out var command)
             ? command(words[1..])
@@ -140,6 +146,9 @@ public sealed partial class Drive
         return DriverSteps.While(step.MoveNext, $"\"{name}\" didn't end", LongestCommand);
     }
 
+    private static string[] WordsOf(string line)
+        => [.. WordPattern.Matches(line).Select(match => match.Groups[1].Success ? match.Groups[1].Value : match.Value)];
+
     [GeneratedRegex("""
         "([^"]*)"|(\S+)
         """)]
@@ -156,6 +165,8 @@ public sealed partial class Drive
 
             if (!IsDone)
                 Thread.Sleep(1);
+            else if (openLoop is not null)
+                throw new DriveException("A \"repeat\" has no \"end\".");
 
             return false;
         }
@@ -166,9 +177,43 @@ public sealed partial class Drive
         if (line is "" or ['#', ..] or ['-', '-', ..])
             return true;
 
-        output.WriteLine(line);
-        current = Steps(line).GetEnumerator();
+        switch (openLoop, WordsOf(line))
+        {
+            case (null, ["repeat", "until", var goal]):
+                output.WriteLine(line);
+                openLoop = (goal, []);
+                break;
+            case ({ } loop, ["end"]):
+                openLoop = null;
+                current = Repeat(loop.Goal, loop.Lines).GetEnumerator();
+                break;
+            case ({ } loop, _):
+                loop.Lines.Add(line);
+                break;
+            default:
+                output.WriteLine(line);
+                current = Steps(line).GetEnumerator();
+                break;
+        }
+
         return true;
+    }
+
+    private IEnumerable Repeat(string goal, List<string> body)
+    {
+        for (var round = 1; !Driver.Sees(goal); round++)
+        {
+            if (round > MostRounds)
+                throw new DriveException($"\"{goal}\" didn't show within {MostRounds} rounds. There is {Driver.Sight.Tell()}.");
+
+            foreach (var line in body)
+            {
+                output.WriteLine($"  {round}: {line}");
+
+                foreach (var frame in Steps(line))
+                    yield return frame;
+            }
+        }
     }
 
     private IEnumerable Shoot(string name)
@@ -178,6 +223,7 @@ public sealed partial class Drive
         else
             Screen.Save(Path.Combine(Directory.CreateDirectory(ShotFolder).FullName, name + ".png"));
 
+        ShotTaken?.Invoke();
         yield break;
     }
 

@@ -16,7 +16,7 @@ public sealed class SkillButton : SoundButton
     private readonly Sprite Gauge = new("skill_ring_fill") { Filling = Filling.Clockwise, Amount = 0 };
     private readonly Sprite GaugeMaxAnim
         = new("light_rays") { Size = new(330, 330), Tint = Palette.Gold, IsLight = true, IsActive = false };
-    private readonly Sprite GaugeMaxAnim2 = new("skill_ring_full") { IsActive = false };
+    private readonly Sprite GaugeMaxAnim2 = new("skill_ring_full") { Name = "skill_full", IsActive = false };
     private readonly Sprite GaugeMaxLight = new("skill_ring") { Bleach = 1, Filling = Filling.FromBottom, IsActive = false };
     private readonly Sprite face = new() { Size = new(124, 124), Position = new(0, 2) };
     private readonly Label caption = new("スキル", TextStyles.BodyOutlined) { Position = new(0, -70) };
