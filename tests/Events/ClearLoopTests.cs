@@ -41,7 +41,7 @@ public class ClearLoopTests
         var play = game.Play;
         game.Win();
         var points = EventRules.Points(play.player.score, 1.55f);
-        game.Until($"{points}点").Tap("ためる").Tap("うけとる").Until("合計3000点報酬").Tap("閉じる").Wait(3);
+        game.Until($"{points:N0}点").Tap("ためる").Tap("うけとる").Until("合計3000点報酬").Tap("閉じる").Wait(3);
         Assert.That(game.Record(Loop).Status, Is.EqualTo(new[] { 5, points, 0, 2, 1 }));
         Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Loop).Title), Is.EqualTo(1));
 

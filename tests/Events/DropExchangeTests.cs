@@ -61,7 +61,7 @@ public class DropExchangeTests
     public void StartPopupComesBackOnceAfterTheUnitScreens()
     {
         using var game = new TestGame();
-        game.Enter(Exchange).Tap("難問").Tap("キャラ変更").UntilScene(SceneName.Unit).Tap("もどる").UntilScene(SceneName.Event).Start();
+        game.Enter(Exchange).Tap("難問").Tap("お供を かえる").UntilScene(SceneName.Unit).Tap("もどる").UntilScene(SceneName.Event).Start();
         Assert.That(game.Play.order.EventLevel, Is.EqualTo(EventRules.HardLevel));
 
         game.Win().Wait(3);

@@ -6,6 +6,7 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Server.Player;
 using Vivevu.Tests.Play;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Home;
 
@@ -39,6 +40,19 @@ public class MissionScreenTests
         var mixing = game.Tables.Missions.Values.First(mission => mission.MissionType == (int)MissionGoal.StartMix);
         Assert.That(seen.Keys, Is.EquivalentTo(game.Tables.Missions.Keys));
         Assert.That(seen[mixing.Id], Does.Match("「\\D+」の 調合"), "it names what the recipe makes");
+    }
+
+    [Test]
+    public void HomeCountsTheRewardsThatWait()
+    {
+        using var game = new TestGame(SceneName.Home, FinishAll);
+        var missions = game.Tables.Missions.Values;
+        Assert.That(Waiting(), Is.EqualTo($"{missions.Count()}"));
+
+        game.Tap("ミッション").Tap("毎日").Wait(1).Tap("まとめて うけとる").Tap("閉じる").Wait(1).Back().Until("QuestButton").Wait(1);
+        Assert.That(Waiting(), Is.EqualTo($"{missions.Count(mission => mission.Tab != DailyTab)}"));
+
+        string Waiting() => game.Driver.Sight.Find("ミッション")[0].Above<RoundButton>()!.Badge.Text;
     }
 
     [Test]

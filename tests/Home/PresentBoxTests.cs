@@ -32,7 +32,7 @@ public class PresentBoxTests
         var coins = game.Account.Purse.Coins + Coins;
 
         game.Tap("プレゼント").Until("うけとる").Wait(1).ServerSlow().TapTwice("うけとる");
-        game.Until("Menu_Present").Wait(1).Expect($"{Coins}両を").Back().Until("いまは なにも");
+        game.Until("Menu_Present").Wait(1).Expect($"{Coins:N0}両を").Back().Until("いまは なにも");
 
         Assert.That(game.Account.Purse.Coins, Is.EqualTo(coins));
         game.Back().Until($"{coins:#,0}");

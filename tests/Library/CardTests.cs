@@ -24,7 +24,7 @@ public class CardTests
 
         // The second tap falls on the row's button while the call runs.
         var button = game.Find<ReuseScrollLibraryHanafuda>().Find("exchange_101")!.WorldPosition;
-        game.Tap("exchange_101").Tap("はい").Wait(0.3f).Tap($"{(int)button.X},{(int)button.Y}").Until("こうかん しました").Wait(1.5f).Back().Wait(1);
+        game.Tap("exchange_101").Tap("はい").Wait(0.3f).Tap($"{(int)button.X},{(int)button.Y}").Until("交換完了").Wait(1.5f).Back().Wait(1);
 
         Assert.That((CardsOnServer(game, 1), UserData.currency_game - coins), Is.EqualTo((1, 1500)));
         Assert.That(PopupManager.instance!.IsOpen(), Is.False);
@@ -39,7 +39,7 @@ public class CardTests
         game.Tap("すべての組").Tap("そろった組だけ").Wait(0.5f);
         Assert.That(game.Find<ReuseScrollLibraryHanafuda>().CellData.Select(set => set.yaku_id), Is.EqualTo([402]));
 
-        game.Tap("exchange_402").Tap("はい").Until("×1").Tap("閉じる").Wait(0.5f).Expect("ぜんぶ こうかん しました");
+        game.Tap("exchange_402").Tap("はい").Until("×1").Tap("閉じる").Wait(0.5f).Expect("ぜんぶ 交換完了");
         Assert.That(game.World.Root.Find<GameButton>("exchange_402")!.IsEnabled, Is.False);
 
         // Closed without a choice, the popup changes nothing; a new visit shows all sets again.

@@ -8,7 +8,7 @@ namespace Vivevu.Tests.Play;
 internal sealed class Newcomer(TestGame game)
 {
     public const string Name = "こよい";
-    public const string Gift = "タップして つぎへ";
+    public const string Gift = "タップで つぎへ";
 
     private const string Retry = "もう一度";
     private const int MostWaits = 300;

@@ -35,6 +35,27 @@ public class SessionCommandTests
     }
 
     [Test]
+    public void NoteFailsWhereAScreenReadsDifferentlyAfterARestart()
+    {
+        using var game = new TestGame();
+        game.Do("note purse HeaderUI").Restart().Do("note purse HeaderUI").Give("money", 1).Wait(2);
+
+        Assert.That(() => game.Do("note purse HeaderUI"), Throws.TypeOf<DriveException>().With.Message.Contains("3,001"));
+        Assert.That(() => game.Do("note other"), Throws.TypeOf<DriveException>().With.Message.Contains("wasn't noted"));
+    }
+
+    [Test]
+    public void SceneCheckNamesTheScenesWithoutAShot()
+    {
+        using var game = new TestGame();
+        game.Do("shot home").Open(SceneName.Quiz);
+
+        Assert.That(
+            () => game.Do("all-scenes"),
+            Throws.TypeOf<DriveException>().With.Message.Contains(SceneName.Quiz).And.Message.Not.Contains(SceneName.Home));
+    }
+
+    [Test]
     public void OpenFindsTheSceneOfAMenu()
     {
         using var game = new TestGame();

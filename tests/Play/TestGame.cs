@@ -101,7 +101,7 @@ internal sealed partial class TestGame : IDisposable
     /// <summary>Ends game and server and starts both again on the same files, with nothing left in memory.</summary>
     public TestGame Restart(string scene = SceneName.Home)
     {
-        options = options with { Time = session.Clock.GetUtcNow() };
+        options = options with { Time = session.Clock.GetUtcNow(), Restarts = options.Restarts + 1 };
         session.Dispose();
         StaticState.OfGame.Restore();
         Start(scene, prepare: null);

@@ -72,7 +72,7 @@ public class ProfileTests
     {
         using var game = new TestGame(SceneName.Profile);
 
-        game.Give("nakama:50").Tap("仲間を かえる").UntilScene(SceneName.Unit).ServerSlow().Tap("unit_50").UntilScene(SceneName.Profile);
+        game.Give("nakama:50").Tap("お供を かえる").UntilScene(SceneName.Unit).ServerSlow().Tap("unit_50").UntilScene(SceneName.Profile);
 
         game.Expect("ズィンバ").Back().UntilScene(SceneName.MenuList);
         Assert.That(game.Account.Units.Find(game.Account.Units.Party.Partner)!.Kind, Is.EqualTo(50));

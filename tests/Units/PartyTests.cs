@@ -81,7 +81,7 @@ public class PartyTests
     {
         using var game = new TestGame();
 
-        game.Reach(3).Open(SceneName.Quest).Tap("stage_2").Tap("キャラ変更").UntilScene(SceneName.Unit);
+        game.Reach(3).Open(SceneName.Quest).Tap("stage_2").Tap("お供を かえる").UntilScene(SceneName.Unit);
         game.Tap("next").Wait(0.5f).Tap("お供にする").Until("に しました").Tap("閉じる").Until("いまの お供");
         Assert.That(game.Sound.Played, Has.Member("VOICE_001_0111"));
 
@@ -95,9 +95,9 @@ public class PartyTests
     {
         using var game = new TestGame().Reach(30).Open(SceneName.Home);
 
-        game.Enter(type).Wait(1).Read().Tap(stage).Tap("キャラ変更").UntilScene(SceneName.Unit);
+        game.Enter(type).Wait(1).Read().Tap(stage).Tap("お供を かえる").UntilScene(SceneName.Unit);
         game.Tap("鍛錬の道").Until("node_1_0").Settle().Back().Tap("next").Wait(0.5f).Tap("お供にする").Tap("閉じる");
-        game.Tap("もどる").UntilScene(scene).Until("キャラ変更").Expect("ねまき").Start();
+        game.Tap("もどる").UntilScene(scene).Until("お供を かえる").Expect("ねまき").Start();
 
         Assert.That(EventResources.Selected, Is.EqualTo(type));
     }

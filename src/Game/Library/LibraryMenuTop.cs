@@ -68,7 +68,7 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         tales.Note = "★4いじょうの 仲間";
         units.Note = $"{kinds.Count(UnitResources.instance!.IsGetUnit)} / {kinds.Count()}人";
         album.Note = $"{stills} / {AlbumStills.Total}枚";
-        cards.Note = ready > 0 ? $"{ready}組 そろいました" : "そろえて こうかん";
+        cards.Note = ready > 0 ? $"{ready}組 そろいました" : "そろえて 交換";
         cards.Badge.Count = ready;
     }
 

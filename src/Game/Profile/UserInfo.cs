@@ -32,7 +32,7 @@ public sealed class UserInfo : Sprite
         Size = new(726, 1086);
 
         portrait = Add(new UnitPortrait().At(363, 226));
-        portrait.Add(new GameButton("仲間を かえる", ButtonTone.Jade, CharaButton) { Size = new(272, 88) }.At(UnitPortrait.TextColumn, 330));
+        portrait.Add(new GameButton("お供を かえる", ButtonTone.Jade, CharaButton) { Size = new(272, 88) }.At(UnitPortrait.TextColumn, 330));
 
         userName = AddField("なまえ", 508, "change", "かえる", () => PopupManager.Show<PopupProfileInput>().OpenChangeFrame(isTutorial: false));
         userMessage = AddField("ひとこと", 616, "ediot", "かえる", () => PopupManager.Show<PopupProfileInput>().OpenEditFrame());

@@ -23,6 +23,7 @@ public static class MyPageKey
     public const string Garden = "notice_kingyo";
     public const string FriendRequests = "notice_friend";
     public const string CardSets = "notice_hanafuda";
+    public const string Missions = "notice_mission";
     public const string EventStories = "list_ivent_story";
     public const string BestLaps = "best_laps";
     public const string PresentEndsSoon = "present_limit";

@@ -6,6 +6,7 @@ using Vivevu.Server.Friends;
 using Vivevu.Server.Garden;
 using Vivevu.Server.Items;
 using Vivevu.Server.Library;
+using Vivevu.Server.Missions;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -61,6 +62,7 @@ public sealed class NewMyPageCall(
             [MyPageKey.MixingShop] = shop.HasFinishedMix(account, now) || shop.HasRipePeach(account, now) ? 1 : 0,
             [MyPageKey.Garden] = Gardener.WantsAttention(account.Garden, time) ? 1 : 0,
             [MyPageKey.FriendRequests] = account.Friends.Asking.Count,
+            [MyPageKey.Missions] = tables.Missions.Values.Count(mission => MissionCheckCall.CanClaim(account, mission)),
             [MyPageKey.CardSets] = tables.CardSets.Values.Count(set => CardSets.CanExchange(account, set)),
             [MyPageKey.EventStories] = new JsonArray([.. account.Events.Records.Keys
                 .Where(id => account.Events.BestLaps(id) is not null)

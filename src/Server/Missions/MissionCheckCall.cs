@@ -33,6 +33,9 @@ public sealed class MissionCheckCall(GameTables tables, Rewards rewards) : ICall
         _ => throw new BadRequestException("Missions know no such mode."),
     };
 
+    public static bool CanClaim(Account account, MissionRow mission)
+        => !TallyOf(account, mission.Tab).Claimed.Contains(mission.Id) && CountOf(account, mission) >= mission.MissionValue;
+
     public MissionClaimCode Claim(Account account, int id, ServerTime time)
     {
         if (!tables.Missions.TryGetValue(id, out var mission))

@@ -32,6 +32,20 @@ public class DriveTests
         Assert.That(output.ToString(), Does.Contain("greeted 鬼 太郎, twice"));
     }
 
+    [Test]
+    public void RepeatsLinesUntilTheGoalShows()
+    {
+        var knocks = 0;
+        var sign = world.Root.Add(new Node { Name = "open", IsActive = false });
+        world.Root.Add(new Button { Name = "door", Size = new(100, 100), Clicked = () => sign.IsActive = ++knocks >= 3 });
+
+        var drive = Play("repeat until open\ntap door\nwait 0.5\nend\nrepeat until open\ntap door\nend");
+
+        Assert.That((drive.HasFailed, knocks), Is.EqualTo((false, 3)), output.ToString());
+    }
+
+    [TestCase("repeat until never\nwait 0.1\nend", "\"never\" didn't show within 200 rounds")]
+    [TestCase("repeat until never", "has no \"end\"")]
     [TestCase("tap \"閉じる\"", "\"閉じる\" doesn't show. There is \"あける\".")]
     [TestCase("until \"閉じる\" 0.5", "\"閉じる\" didn't show within 0.5 s")]
     [TestCase("tap \"かげ\"", "\"かげ\" is behind front")]

@@ -35,7 +35,7 @@ public sealed class PopupEventClearLoopGetPoint : ColumnPopup
         // After a restart the last score isn't known any more.
         var score = DeliveryDataManager.instance!.GetClearLoopBeforeScore();
         bonusPointText.IsActive = score > 0 && score <= getPoint;
-        bonusPointText.Text = TextTable.Get("clearloop_get_point_main", score, getPoint - score);
+        bonusPointText.Text = TextTable.Get("clearloop_get_point_main", $"{score:N0}", $"{getPoint - score:N0}");
         getPointText.Text = TextTable.Get("clearloop_get_point_top", getPoint);
 
         next.IsActive = progress.Next is not null;

@@ -49,6 +49,7 @@ public sealed class GardenButtons : Node
         foreach (var button in buttons)
         {
             (button.Anchor, button.Position) = (corner, place);
+            button.AddNamePlate();
             Add(button);
             place.Y -= Pitch;
         }

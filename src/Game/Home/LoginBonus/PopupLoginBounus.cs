@@ -72,7 +72,7 @@ public sealed class PopupLoginBounus : PopupBase
     public PopupLoginBounus()
     {
         backgroundImage = [BackgroundPicture(Color.White), BackgroundPicture(eventTint, [.. lanternPlaces.Select(LanternAt)])];
-        prompt = new Label("タップして つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 146) };
+        prompt = new Label("タップで つぎへ", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(0, 146) };
         Add(new Node { Name = "back", FillsParent = true, Children = [.. backgroundImage, Glow(), new Motes(), prompt] });
 
         objBase = Add(new PopupPaper("", new(690, 790), close: null) { Position = new(0, -58) });

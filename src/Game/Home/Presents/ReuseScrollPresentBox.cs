@@ -9,7 +9,7 @@ public sealed class ReuseScrollPresentBox : BaseController<ReuseScrollPresentBox
     public ReuseScrollPresentBox(Action<ReuseScrollPresentBoxItem> received)
         : base(() => new ReuseScrollPresentBoxItem(received))
     {
-        defaultCellSize = 116;
+        defaultCellSize = 132;
         spacing = 8;
         contentPadding = new(14, 14, 4, ActionBar.Height + 8);
     }

@@ -26,16 +26,16 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         {
             Anchor = Corner.Left,
             Pivot = Corner.Left,
-            Position = new(120, 6),
+            Position = new(120, 0),
             Size = new(400, 98),
             Align = Corner.Left,
             Weight = FontWeight.Bold,
         });
         txtLimit = row.Add(new Label("", TextStyles.Small.In(Palette.Red))
         {
-            Anchor = Corner.BottomRight,
-            Pivot = Corner.Right,
-            Position = new(-178, 22),
+            Anchor = Corner.Left,
+            Pivot = Corner.Left,
+            Position = new(120, -33),
         });
         btnGet = row.AddButton(TextTable.Get("Present_GetBtn"), ButtonTone.Jade, () => received(this));
 
@@ -61,6 +61,9 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         SettingButton(item);
         SettingLimitTxt(item);
         SettingDetailTxt(item);
+
+        // The two lines move up for a third with the deadline.
+        txtDetail.Position = txtDetail.Position with { Y = txtLimit.Text == "" ? 2 : 16 };
     }
 
     private void SettingButton(ReuseScrollPresentBoxData item)

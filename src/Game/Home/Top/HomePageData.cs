@@ -12,6 +12,9 @@ public sealed record HomePageData(
     /// <summary>How many sets of cards can be exchanged.</summary>
     public int CardSets { get; private init; }
 
+    /// <summary>How many missions are finished and not yet claimed.</summary>
+    public int Missions { get; private init; }
+
     /// <summary>Whatever the reply lacks counts as nothing.</summary>
     public static HomePageData Read(Dictionary<string, object?>? page)
     {
@@ -24,6 +27,7 @@ public sealed record HomePageData(
             Number(MyPageKey.Garden) != 0)
         {
             CardSets = Number(MyPageKey.CardSets),
+            Missions = Number(MyPageKey.Missions),
         };
 
         int Number(string key) => page.GetValueOrDefault(key) is int number ? number : 0;

@@ -128,6 +128,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
         foreach (var button in column)
         {
+            button.AddNamePlate();
             button.Anchor = side;
             button.Position = new Vector2(x, y);
             y -= ButtonStep;
@@ -159,6 +160,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     private void ShowBadges(HomePageData page)
     {
         present.Badge.Count = page.Presents;
+        mission.Badge.Count = page.Missions;
         news.Badge.Count = page.News;
         features.ShowBadges(page);
         alartPresent.IsActive = page.IsPresentEndingSoon;

@@ -36,7 +36,7 @@ public sealed class CardHost : Node
         fan = [.. cardsOnShow.Select(_ => Add(new CardPicture(width: 190) { Pivot = new(0.5f, -0.35f), Position = new(-160, -300) }))];
         Character = Add(new LoadedFigure { Position = new(StartX, -380), Scale = new(1.25f) });
         Balloon = Add(new BalloonText(maxWidth: 560) { Position = new(20, 190) });
-        Add(new Label("タップで すすむ", TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 90) });
+        Add(new Label("タップで つぎへ", TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 90) });
     }
 
     /// <summary>Makes the host ready, out of sight.</summary>

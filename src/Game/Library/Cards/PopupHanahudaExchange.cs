@@ -54,7 +54,7 @@ public sealed class PopupHanahudaExchange : ColumnPopup
         objSuccess.IsActive = isSuccess;
         objCheck.IsActive = yes.IsActive = !isSuccess;
         no.Text = isSuccess ? "閉じる" : "いいえ";
-        Title = isSuccess ? "こうかん しました" : "花札";
+        Title = isSuccess ? "交換完了" : "花札";
         labelName.Text = isSuccess ? set.name : $"{set.name} 達成！";
         labelDetail.Text = isSuccess ? RewardText(set.Reward) : $"【{set.Reward.GetName()}】と\n交換できます。\n交換しますか？";
 

@@ -32,7 +32,7 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
             new Sprite("slot") { Anchor = Corner.Right, Position = new(-74, 40), Size = new(114, 104) },
             itemIcon = new RewardIcon(78) { Anchor = Corner.Right, Position = new(-74, 44) },
             labelNum = new Label("", TextStyles.NoteOutlined) { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-24, 6) },
-            btnExchange = new GameButton("こうかん", ButtonTone.Red, OnButtonExchange)
+            btnExchange = new GameButton("交換", ButtonTone.Red, OnButtonExchange)
             {
                 Anchor = Corner.Right,
                 Position = new(-108, -56),
@@ -68,7 +68,7 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
 
         state.Text = item switch
         {
-            { change_rest: 0 } => "ぜんぶ こうかん しました",
+            { change_rest: 0 } => "ぜんぶ 交換しました",
             { MissingCards: 0 } => "<color=red>そろいました！</color>",
             _ => $"あと {item.MissingCards}枚",
         };

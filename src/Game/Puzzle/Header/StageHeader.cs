@@ -20,8 +20,6 @@ public sealed class StageHeader : Node
             Gauge = new PazzleScoreGauge(play) { Position = new(11, -83) },
             Dial = new LimitDial(play.rule) { Position = new(-300, -75) },
             Goal = new GoalSign(play) { Position = new(-214, -46) },
-            new FindCounter("piece_key", () => play.player.key) { Position = new(270, -146) },
-            new FindCounter("piece_coin", () => play.player.coin) { Position = new(-250, -156) },
             new IconButton("icon_pause", pause)
             {
                 Name = "pause",

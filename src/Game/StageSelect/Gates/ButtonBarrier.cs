@@ -109,6 +109,9 @@ public sealed class ButtonBarrier : Button
             yield break;
 
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
+
+        // Beside the road there may be no ground.
+        Add(new Sprite("cloud") { Position = keeperPlace + new Vector2(0, -4), Size = new(190, 80), Fit = Fit.Inside, IsTouchable = false });
         keeper = Add(new Figure(Keeper) { Position = keeperPlace, Scale = new(0.3f), IsTouchable = false });
         plate.BringToFront();
         StageResources.Show("fukidashi", objBloom);

@@ -39,7 +39,7 @@ public sealed class PartnerCard : Sprite
                 Size = new(27),
                 space = new(-3, 0),
             },
-            unitButton = SideButton("キャラ変更", ButtonTone.Jade, 36, change),
+            unitButton = SideButton("お供を かえる", ButtonTone.Jade, 36, change),
             unitButtonAuto = SideButton("おまかせ", ButtonTone.Indigo, -34, choose),
         ];
     }

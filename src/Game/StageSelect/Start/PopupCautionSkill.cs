@@ -18,7 +18,7 @@ public sealed class PopupCautionSkill : ColumnPopup
             AddText("お供の スキルは\nこの ステージの ルールでは\n役に 立ちません。"),
             AddText("お供の バブルが\nこの ステージには 出てきません。\nスキルが 役に 立ちません。"),
         ];
-        Buttons.Add("キャラ変更", ButtonTone.Jade, GotoUnitScene);
+        Buttons.Add("お供を かえる", ButtonTone.Jade, GotoUnitScene);
         Buttons.Add("このまま あそぶ", ButtonTone.Red, gotoPazzleScene);
         Setting((int)SkillCheck.Result.Rule);
     }

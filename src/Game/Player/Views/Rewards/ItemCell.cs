@@ -11,7 +11,7 @@ namespace Vivevu.Player;
 public class ItemCell : SoundButton
 {
     private const float NameHeight = 38;
-    private const int LettersInALine = 8;
+    private const int LettersInALine = 6;
     private const float Faded = 0.35f;
 
     private readonly SlotFace slot;
@@ -108,13 +108,13 @@ public class ItemCell : SoundButton
         slot.Grey = icon.Grey = IsEnabled ? 0 : 1;
     }
 
-    /// <summary>A long name breaks at its space; one without shrinks, since no word should be cut.</summary>
+    /// <summary>A long name breaks at its space or dot; one without shrinks, since no word should be cut.</summary>
     private void ShowName(string text)
     {
         if (name is null)
             return;
 
-        var words = text.Split(' ', text.Length > LettersInALine ? 2 : 1);
+        var words = text.Length > LettersInALine ? text.Replace("・", " ・").Split(' ', 2) : [text];
         name.Text = string.Join('\n', words);
         name.Size = new(Size.X - 20, words.Length * 21);
     }

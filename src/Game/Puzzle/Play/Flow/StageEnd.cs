@@ -152,6 +152,8 @@ public sealed class StageEnd
         // The cheers have their time, however quick the server is.
         yield return Wait.Until(() => stage.Play.clock.Seconds >= start + CheerTime);
 
+        // The result's stars stand where the header's gauge and score are.
+        view.Header.FadeTo(0, 0.2f);
         var popup = PopupManager.Show<PopupPazzleResult>(stage.Mode == EventType.ClearLoop ? PopupPazzleResult.ClearLoop : null);
         popup.Show(result);
         yield return popup.Closed;

@@ -32,7 +32,7 @@ public sealed class GrowthBanner : Node
         [
             ribbon = new Sprite("popup_ribbon_red") { Position = new(0, 500), Size = new(690, 140), Children = [title] },
             sheet = new Sprite("sheet") { Position = new(0, -400), Children = [new Column { Spacing = 4, Children = [level, skill] }] },
-            prompt = new Label("タップして つぎへ", TextStyles.BodyOutlined) { Position = new(0, -590) },
+            prompt = new Label("タップで つぎへ", TextStyles.BodyOutlined) { Position = new(0, -590) },
         ];
     }
 

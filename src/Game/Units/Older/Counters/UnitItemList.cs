@@ -20,7 +20,7 @@ public sealed class UnitItemList : Node
 
     private readonly UnitReinforce screen;
     private readonly UnitItemHolder[] holders;
-    private readonly Panel shade;
+    private readonly Sprite shade;
     private readonly GameButton cancelButton;
     private readonly GameButton decisionButton;
     private int? openKind;
@@ -38,7 +38,7 @@ public sealed class UnitItemList : Node
         [
             Side("レベルの素", itemSelectGreen).At(320, 108),
             Side("スキルの素", itemSelectOrange).At(320, 320),
-            shade = new Panel { Size = new(640, 420), Tint = Palette.Night, Alpha = 0.3f, IsTouchable = false }.At(320, 214),
+            shade = new Sprite("plate") { Size = new(640, 420), Tint = Palette.Night, Alpha = 0.3f, IsTouchable = false }.At(320, 214),
             cancelButton = new GameButton("閉じる", ButtonTone.Cream, ClickSelectItemReturn) { Size = new(130, 56) }.At(568, 36),
             Foot("もどる", ButtonTone.Cream, Deselect + returned, 0),
             Foot("はずす", ButtonTone.Cream, Deselect, 1),

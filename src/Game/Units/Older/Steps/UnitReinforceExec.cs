@@ -29,7 +29,7 @@ public sealed class UnitReinforceExec : Node
             unitImage = new UnitMainImage { Scale = new(1.1f) }.At(300, 590),
             fukidashi = new Balloon("力が わいてきた！").At(300, 50),
             bars = new UnitBars((int)Size.X).At(300, 700),
-            new Label("タップして つぎへ", TextStyles.Note).At(300, 800),
+            new Label("タップで つぎへ", TextStyles.Note).At(300, 800),
             new Button(buttonClick) { Name = "go_on", Size = new(750, 1334) },
             new AndroidBackEvent(buttonClick),
         ];

@@ -1,7 +1,7 @@
 using Vivevu.Engine;
 using Vivevu.Ui;
 
-namespace Vivevu.Puzzle.Header;
+namespace Vivevu.Puzzle.Play;
 
 /// <summary>Counts keys or coins. Most stages have none, so it shows only from the first on.</summary>
 public sealed class FindCounter : Sprite
