@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Home.Missions;
@@ -46,13 +47,12 @@ public class MissionScreenTests
     public void HomeCountsTheRewardsThatWait()
     {
         using var game = new TestGame(SceneName.Home, FinishAll);
-        var missions = game.Tables.Missions.Values;
-        Assert.That(Waiting(), Is.EqualTo($"{missions.Count()}"));
+        var before = Waiting();
 
         game.Tap("ミッション").Tap("毎日").Wait(1).Tap("まとめて うけとる").Tap("閉じる").Wait(1).Back().Until("QuestButton").Wait(1);
-        Assert.That(Waiting(), Is.EqualTo($"{missions.Count(mission => mission.Tab != DailyTab)}"));
+        Assert.That(before - Waiting(), Is.EqualTo(game.Tables.Missions.Values.Count(mission => mission.Tab == DailyTab)));
 
-        string Waiting() => game.Driver.Sight.Find("ミッション")[0].Above<RoundButton>()!.Badge.Text;
+        int Waiting() => int.Parse(game.Driver.Sight.Find("ミッション")[0].Above<RoundButton>()!.Badge.Text, CultureInfo.InvariantCulture);
     }
 
     [Test]

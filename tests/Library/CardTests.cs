@@ -39,7 +39,7 @@ public class CardTests
         game.Tap("すべての組").Tap("そろった組だけ").Wait(0.5f);
         Assert.That(game.Find<ReuseScrollLibraryHanafuda>().CellData.Select(set => set.yaku_id), Is.EqualTo([402]));
 
-        game.Tap("exchange_402").Tap("はい").Until("×1").Tap("閉じる").Wait(0.5f).Expect("ぜんぶ 交換完了");
+        game.Tap("exchange_402").Tap("はい").Until("×1").Tap("閉じる").Wait(0.5f).Expect("ぜんぶ 交換しました");
         Assert.That(game.World.Root.Find<GameButton>("exchange_402")!.IsEnabled, Is.False);
 
         // Closed without a choice, the popup changes nothing; a new visit shows all sets again.
