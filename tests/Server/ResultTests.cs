@@ -75,6 +75,23 @@ public class ResultTests
         Assert.That(AccountFormat.Write(server.Read(player)), pays ? Is.Not.EqualTo(before) : Is.EqualTo(before));
     }
 
+    [TestCase(9)]
+    [TestCase(26)]
+    [TestCase(86)]
+    public void GateOfEveryChapterClosesTheStageBehindIt(int stage)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Running.Accounts.Reach(player.Id, stage);
+        server.Change(player, account => account.Stages.OpenBarriers.Remove(StageRules.ChapterOf(stage)));
+        Assert.That(Clear(), Is.EqualTo(PlayEndCode.StageNotOpen));
+
+        player.Ask(CallNames.NextStageOpen, new() { ["clear_id"] = StageRules.ChapterOf(stage) });
+        Assert.That(Clear(), Is.EqualTo(PlayEndCode.Done));
+
+        PlayEndCode Clear() => (PlayEndCode)(int)player.ClearStage(stage)["returnCode"]!;
+    }
+
     [Test]
     public void StarsFollowFromTheScoreAndTheBestStay()
     {

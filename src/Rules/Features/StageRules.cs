@@ -13,6 +13,14 @@ public static class StageRules
     /// <summary>The stars that one stage can give.</summary>
     public const int MostStars = 3;
 
+    /// <summary>The chapter of a main stage; both count from 1.</summary>
+    public static int ChapterOf(int stage) => ((stage - 1) / StagesInChapter) + 1;
+
+    /// <summary>The stages of all earlier chapters.</summary>
+    public static int StagesBefore(int chapter) => StagesInChapter * (chapter - 1);
+
+    public static bool EndsChapter(int stage) => stage % StagesInChapter == 0;
+
     /// <summary>The stars of a cleared stage: always one, and one more for each further mark that the score reaches.</summary>
     public static int StarsFor(PazzleStageData stage, int score) => score >= stage.scoreS3 ? 3 : score >= stage.scoreS2 ? 2 : 1;
 }

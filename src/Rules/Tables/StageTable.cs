@@ -1,3 +1,5 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Rules.Tables;
 
 /// <summary>The main stages: chapters, where their stages stand on the map, and the gates between them.</summary>
@@ -33,6 +35,9 @@ public sealed class StageTable
 
     public IReadOnlyList<BarrierData> GetBarrierList(int chapterId) => [.. dataBarrier.Values.Where(gate => gate.id_chapter == chapterId)];
 
+    /// <summary>The gate that stands right before a stage, if any.</summary>
+    public BarrierData? GateBefore(int stage) => dataBarrier.Values.FirstOrDefault(gate => gate.FirstBehind == stage);
+
     private BarrierData Sum(BarrierData gate)
         => gate with
         {
@@ -50,5 +55,9 @@ public sealed class StageTable
     public sealed record StagePosition(int id_data, int id_chapter, int id_stage, int position_x, int position_y);
 
     /// <param name="end_id_stage">The last stage before the gate, counted within the chapter.</param>
-    public sealed record BarrierData(int id_data, int id_chapter, int end_id_stage, int soul_num, int position_x, int position_y);
+    public sealed record BarrierData(int id_data, int id_chapter, int end_id_stage, int soul_num, int position_x, int position_y)
+    {
+        /// <summary>The first stage behind the gate, counted over all chapters.</summary>
+        public int FirstBehind => StageRules.StagesBefore(id_chapter) + end_id_stage + 1;
+    }
 }

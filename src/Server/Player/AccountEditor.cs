@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Server.Api;
 using Vivevu.Server.App;
 using Vivevu.Server.Home;
@@ -11,7 +12,6 @@ namespace Vivevu.Server.Player;
 public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider clock)
 {
     private const int AllSeen = -1;
-    private const int AllStars = 3;
 
     public GameTables Tables => calls.Get<GameTables>();
 
@@ -60,11 +60,9 @@ public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider c
     {
         for (var cleared = 1; cleared < stage; cleared++)
         {
-            account.Stages.Record(cleared, AllStars, score: 0);
-            var chapter = StageRewards.ChapterOf(cleared);
-            var inChapter = Enumerable.Range(1, cleared).Count(other => StageRewards.ChapterOf(other) == chapter);
-            var gates = Tables.Stage.GetBarrierList(chapter).Where(gate => gate.end_id_stage == inChapter);
-            account.Stages.OpenBarriers.UnionWith(gates.Select(gate => gate.id_data));
+            account.Stages.Record(cleared, StageRules.MostStars, score: 0);
+            if (Tables.Stage.GateBefore(cleared + 1) is { } gate)
+                account.Stages.OpenBarriers.Add(gate.id_data);
         }
     });
 

@@ -143,8 +143,8 @@ public sealed class InGameClearCall(
         account.Stages.Record(result.Stage, result.Stars, result.Score);
         counters.Reach(MissionGoal.ReachStage, result.Stage);
 
-        if (StageRewards.EndsChapter(result.Stage))
-            counters.Reach(MissionGoal.FinishChapter, StageRewards.ChapterOf(result.Stage));
+        if (StageRules.EndsChapter(result.Stage))
+            counters.Reach(MissionGoal.FinishChapter, StageRules.ChapterOf(result.Stage));
     }
 
     private JsonObject Write(Request request, PlayResult result, Payment payment)

@@ -26,10 +26,8 @@ public sealed class OpenStages(GameTables tables, EventCalendar calendar)
         if (stage == 1 || book.Cleared.ContainsKey(stage))
             return true;
 
-        return tables.Stage.dataStage.TryGetValue(stage - 1, out var before)
-            && book.Cleared.ContainsKey(before.id_data)
-            && tables.Stage.GetBarrierList(before.id_chapter)
-                .All(gate => gate.end_id_stage != before.id_stage || book.OpenBarriers.Contains(gate.id_data));
+        return book.Cleared.ContainsKey(stage - 1)
+            && (tables.Stage.GateBefore(stage) is not { } gate || book.OpenBarriers.Contains(gate.id_data));
     }
 
     // The map counts as it was at the start: an event that begins anew in mid-play mustn't cost the result.

@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Server.Events;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -11,9 +12,7 @@ public sealed record StageLoot(int Coins, int RankExp, int UnitExp, IReadOnlyLis
 /// <summary>Draws the rewards of a clear from the table that the player saw before the play.</summary>
 public sealed class StageRewards(GameTables tables)
 {
-    private const int StagesAChapter = 15;
-
-    // Events pay like these chapters.
+    // Events pay like this chapter.
     private const int EventChapter = 2;
 
     public DropTable? TableOf(int mode, int eventId, int stage)
@@ -35,7 +34,7 @@ public sealed class StageRewards(GameTables tables)
         var passives = Passives.Of(account, tables);
         var table = TableOf(mode, eventId, stage);
         var (least, most) = CoinsOf(table, account);
-        var chapter = mode == 0 ? ChapterOf(stage) : EventChapter;
+        var chapter = mode == 0 ? StageRules.ChapterOf(stage) : EventChapter;
 
         return new StageLoot(
             random.Next(least, most + 1),
@@ -43,10 +42,6 @@ public sealed class StageRewards(GameTables tables)
             Passives.Raise(20 + (5 * chapter), passives.UnitExp),
             table is null ? [] : [.. DrawDrops(table, passives.SecondDrop, random).Select(drop => WithBonus(drop, account, eventId))]);
     }
-
-    public static int ChapterOf(int stage) => ((Math.Max(1, stage) - 1) / StagesAChapter) + 1;
-
-    public static bool EndsChapter(int stage) => stage % StagesAChapter == 0;
 
     // A bonus unit as partner finds more of the event's own items.
     private Reward WithBonus(Reward drop, Account account, int eventId)

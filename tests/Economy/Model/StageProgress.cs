@@ -34,11 +34,8 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
 
     private int? NextStage()
     {
-        var stages = client.Tables.Stage;
         var next = client.Account.Stages.Cleared.Count + 1;
-        var gate = stages.dataStage.TryGetValue(next - 1, out var last)
-            ? stages.GetBarrierList(last.id_chapter).FirstOrDefault(gate => gate.end_id_stage == last.id_stage)
-            : null;
+        var gate = client.Tables.Stage.GateBefore(next);
 
         return boards.ContainsKey(next) && (gate is null || client.Try(CallNames.NextStageOpen, new() { [StageKey.OpenBarrier] = gate.id_data }))
             ? next

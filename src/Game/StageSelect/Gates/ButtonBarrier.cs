@@ -63,7 +63,7 @@ public sealed class ButtonBarrier : Button
 
         var stages = LoadedTables.Stage.dataStage;
         var neighbours = stages.Values.Where(stage => stage.id_chapter == data.id_chapter).Select(RoadCurve.PlaceOf);
-        var lastBefore = RoadCurve.PlaceOf(stages[StageSetupManager.FirstBehind(data) - 1]);
+        var lastBefore = RoadCurve.PlaceOf(stages[data.FirstBehind - 1]);
         keeperPlace = KeeperPlace.Find(Position, lastBefore, neighbours, Parent!.Size.X);
         plate.Position = keeperPlace + new Vector2(0, -26);
 
@@ -90,7 +90,7 @@ public sealed class ButtonBarrier : Button
     public void SetBarrierOff()
     {
         isOpen = true;
-        var behind = StageSetupManager.FirstBehind(data!);
+        var behind = data!.FirstBehind;
 
         if (DeliveryDataManager.instance is { } board && board.GetLatestStage() == behind - 1)
             board.SetLatestStage(behind);

@@ -101,10 +101,6 @@ public sealed partial class StageSetupManager : Node
             SoundManager.PlayBgm(cue);
     }
 
-    /// <summary>The first stage behind a gate.</summary>
-    public static int FirstBehind(StageTable.BarrierData gate)
-        => gate.end_id_stage + (StageRules.StagesInChapter * (gate.id_chapter - 1)) + 1;
-
     /// <summary>A stage's button, if the map shows it.</summary>
     public StageSelectButton? Find(int stage)
         => buttons.Children.OfType<StageSelectButton>().FirstOrDefault(button => button.stageId == stage);
@@ -114,7 +110,7 @@ public sealed partial class StageSetupManager : Node
     private bool IsPassed(StageTable.BarrierData gate) => BarrierDatas.GetValueOrDefault(gate.id_data) is { IsPassed: true };
 
     private bool IsBehindClosedGate(int stage)
-        => LoadedTables.Stage.dataBarrier.Values.Any(gate => FirstBehind(gate) == stage && !IsPassed(gate));
+        => LoadedTables.Stage.dataBarrier.Values.Any(gate => gate.FirstBehind == stage && !IsPassed(gate));
 
     private float IndexOf(int stage) => stage - 1 - (StageRules.StagesInChapter * (Visit.Chapter - 1));
 
@@ -157,7 +153,7 @@ public sealed partial class StageSetupManager : Node
 
         barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
         barrier.BarrierInit(data, GetScoreAll());
-        barrier.Opened = () => OnOpened(FirstBehind(data));
+        barrier.Opened = () => OnOpened(data.FirstBehind);
 
         // Behind the stage buttons, so that those next to the gate can still be tapped.
         barrier.SiblingIndex = buttons.SiblingIndex;

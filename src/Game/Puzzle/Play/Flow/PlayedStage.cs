@@ -62,7 +62,7 @@ public sealed class PlayedStage : IPlayedStage
     public bool firstClear => IsOnMap && levelBefore < 0;
 
     /// <summary>It is the last of its chapter, and has never been cleared before.</summary>
-    public bool EndsChapter => firstClear && StageId % StageRules.StagesInChapter == 0;
+    public bool EndsChapter => firstClear && StageRules.EndsChapter(StageId);
 
     public bool IsHighScore => highScoreBefore < score;
 
