@@ -10,6 +10,9 @@ namespace Vivevu.Stories;
 [Scene(SceneName.Story)]
 public sealed class SceneInitializeStory : SceneInitializeBase
 {
+    /// <summary>Seconds between the story's loading and the scene's opening.</summary>
+    public const float OpeningPause = 0.25f;
+
     private int scenarioId;
     private int storyId;
     private int storyType;
@@ -25,7 +28,7 @@ public sealed class SceneInitializeStory : SceneInitializeBase
         if (StoryManager.instance is { } stories)
             yield return Run(stories.IELoading((StoryType)storyType, scenarioId, storyId, isAdditiveToScene: true));
 
-        yield return Wait.Seconds(0.25f);
+        yield return Wait.Seconds(OpeningPause);
     }
 
     private IEnumerator IEStoryWait()

@@ -12,6 +12,9 @@ namespace Vivevu.App;
 /// <summary>The only way from one scene to the next, with everything that has to be unloaded and loaded on the way.</summary>
 public sealed class SequenceManager : Singleton<SequenceManager>
 {
+    /// <summary>Seconds for which the loading view stands alone after the old scene has gone.</summary>
+    public const float UnloadPause = 0.05f;
+
     private readonly float[] loadProgress = new float[2];
     private bool isLockBGM;
     private Routine? change;
@@ -153,7 +156,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
         // A lasting manager's call outlives the scene. Its reply needs the tables, and the next scene needs its outcome.
         yield return Wait.While(() => API.IsReplyDue);
-        yield return Wait.RealSeconds(0.05f);
+        yield return Wait.RealSeconds(UnloadPause);
 
         // Only now is the old scene gone, which may have halted the time under a popup.
         World.Time.Scale = 1;

@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Play.Bench;
 
@@ -26,6 +27,8 @@ internal sealed class MeasuredGame : IDisposable
     public World World => session.App.World;
 
     public Driver Driver { get; }
+
+    public AccountEditor Accounts => session.Server!.Accounts;
 
     public void Play(params string[] commands)
     {

@@ -22,7 +22,7 @@ public static class Measures
         using (var game = new MeasuredGame(options, window))
         {
             PrintRounds(new RoundsMeasure(game, window));
-            PrintPlay(PlayMeasure.Take(game));
+            PrintPlay(game);
         }
 
         var (play, bare) = FrameMeasure.Take(options.Content, window);
@@ -36,14 +36,18 @@ public static class Measures
         Tell("memory", memory[0], "MB");
         Tell("memory.growth", memory[^1] / memory[1], "times");
         Tell("scene.change", rounds.SlowestChange, "s");
+        Tell("scene.frame", rounds.LongestFrame, "ms");
     }
 
     /// <summary>Of the stage and the scroll, the worse one counts.</summary>
-    private static void PrintPlay(PlayMeasure frames)
+    private static void PrintPlay(MeasuredGame game)
     {
-        Tell("frame.worst", Math.Max(FrameCost.Percentile(frames.Stage, 99), FrameCost.Percentile(frames.Scroll, 99)), "ms");
-        Tell("frame.bytes", Math.Max(FrameCost.MeanBytes(frames.Stage), FrameCost.MeanBytes(frames.Scroll)), "bytes");
-        Tell("frame.idle", FrameCost.MeanBytes(frames.Idle), "bytes");
+        var (stage, idle) = StageMeasure.Take(game);
+        var scroll = ScrollMeasure.Take(game);
+
+        Tell("frame.worst", Math.Max(FrameCost.Percentile(stage, 99), FrameCost.Percentile(scroll, 99)), "ms");
+        Tell("frame.bytes", Math.Max(FrameCost.MeanBytes(stage), FrameCost.MeanBytes(scroll)), "bytes");
+        Tell("frame.idle", FrameCost.MeanBytes(idle), "bytes");
     }
 
     private static void Tell(string name, double value, string unit)

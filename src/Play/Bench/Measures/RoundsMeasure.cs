@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Stories;
 
 namespace Vivevu.Play.Bench;
 
@@ -17,12 +18,16 @@ internal sealed class RoundsMeasure(MeasuredGame game, MeasureWindow window)
     /// <summary>Seconds of the slowest change so far, first visits included.</summary>
     public double SlowestChange { get; private set; }
 
+    /// <summary>Milliseconds of the longest frame during a change.</summary>
+    public double LongestFrame { get; private set; }
+
     /// <summary>Visits each scene, and tells the megabytes that the process then has in memory.</summary>
     public double GoRound()
     {
         foreach (var scene in scenes)
         {
-            SlowestChange = Math.Max(SlowestChange, Change(scene));
+            var frames = game.Record(() => SlowestChange = Math.Max(SlowestChange, Change(scene) - PausesOf(scene)));
+            LongestFrame = Math.Max(LongestFrame, frames.Max(frame => frame.Milliseconds));
             window.Show(game.World);
             game.Play("wait 0.5");
         }
@@ -52,6 +57,10 @@ internal sealed class RoundsMeasure(MeasuredGame game, MeasureWindow window)
 
         return seconds + Math.Max(Time(() => window.PaintWhole(game.World)) - spare, 0);
     }
+
+    /// <summary>The fixed pauses of a change. They wait for nothing, and belong to its animation.</summary>
+    private static double PausesOf(string scene)
+        => SequenceManager.UnloadPause + (scene == SceneName.Story ? SceneInitializeStory.OpeningPause : 0);
 
     private static double Time(Action work)
     {

@@ -29,7 +29,7 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
     /// <summary>Aims, perhaps swaps, and throws; false while the player isn't to move.</summary>
     public bool Move()
     {
-        if (!play.IsPlayersMove || play.player.isTradeing || play.player.bubble is not { } current)
+        if (!play.IsPlayersMove || play.player.isTradeing || play.player.bubble is null)
             return false;
 
         if (UsesSkill && play.skill.OnSkill())
@@ -38,28 +38,43 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
         if (UsesItems && play.item.listItems.FirstOrDefault(item => item.ItemCanUse) is { } ready)
             return ready.OnClick();
 
+        if (ChooseAim(play.player.OnTrade) is not { } aim)
+            return true;
+
+        play.player.Aim(aim);
+        return play.player.OnShot();
+    }
+
+    /// <summary>The direction of the next throw, or none if the two bubbles are swapped first.</summary>
+    /// <param name="swap">Swaps them; false if that isn't allowed.</param>
+    public Vector2? ChooseAim(Func<bool> swap)
+    {
+        var current = play.player.bubble!;
+        var plan = planned;
+        planned = null;
+
         if (!current.isBaseBubble)
-            return Throw(Enumerable.Range(0, Aims).Select(Direction).MaxBy(direction => Worth(current, direction)));
+            return Enumerable.Range(0, Aims).Select(Direction).MaxBy(direction => Worth(current, direction));
 
         var landings = FindLandings(current.Position);
         var sketch = new BoardSketch(play);
         var next = play.player.skillBubble is null ? play.player.bubbleNext : null;
 
-        if (planned is null && landings.Count > 0 && random.NextSingle() < slips)
-            return Throw(Careless(landings, sketch, current.color));
+        if (plan is null && landings.Count > 0 && random.NextSingle() < slips)
+            return Careless(landings, sketch, current.color);
 
         var (now, score) = Best(landings, sketch, current.color, next?.color ?? 0);
         var (later, other) = next is null ? default : Best(landings, sketch, next.color, current.color);
 
         // A swap must pay: without a reason the order stays.
-        if (next is not null && other > score + 1 && play.player.OnTrade())
+        if (next is not null && other > score + 1 && swap())
         {
             planned = later;
-            return true;
+            return null;
         }
 
         // Behind clouds alone there is nothing to aim at, but they can be driven off.
-        return Throw(landings.Count > 0 ? planned ?? now : new Vector2(random.NextSingle() - 0.5f, 1));
+        return landings.Count > 0 ? plan ?? now : new Vector2(random.NextSingle() - 0.5f, 1);
     }
 
     /// <summary>Plays until the stage is over, or for so many seconds of its time; true if it is won.</summary>
@@ -97,13 +112,6 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
         return SpecialRange.Centre(shot.Type, path) is { } centre
             ? SpecialRange.Of(play, shot.Type, centre).Count(cell => play.pazzle[cell] is { } piece && BoardSkills.IsBreakable(piece))
             : path.Pierced.Count;
-    }
-
-    private bool Throw(Vector2 direction)
-    {
-        planned = null;
-        play.player.Aim(direction);
-        return play.player.OnShot();
     }
 
     private Vector2 Careless(Dictionary<Point, Landing> landings, BoardSketch sketch, int color)
