@@ -38,7 +38,7 @@ public static class AtlasPacker
             }
 
             pictures.AddRange(placed.Select(one => Describe(one.Painting, pages.Count, one.X, one.Y)));
-            pages.Add(Page(width, skyline.UsedHeight, placed));
+            pages.Add(Page(skyline.UsedWidth, skyline.UsedHeight, placed));
             waiting = [.. left];
         }
 

@@ -6,6 +6,8 @@ public sealed class Skyline(int width, int height)
     // The upper edge of what is placed so far, from left to right.
     private readonly List<(int X, int Y, int Width)> steps = [(0, 0, width)];
 
+    public int UsedWidth { get; private set; }
+
     public int UsedHeight { get; private set; }
 
     public bool TryPlace(int w, int h, out int x, out int y)
@@ -22,6 +24,7 @@ public sealed class Skyline(int width, int height)
             return false;
 
         Cover(best, x, y + h, w);
+        UsedWidth = Math.Max(UsedWidth, x + w);
         UsedHeight = Math.Max(UsedHeight, y + h);
         return true;
     }

@@ -46,7 +46,6 @@ public sealed class Painter : IDisposable
 
     public void Paint(Canvas canvas)
     {
-        GlyphStore.Tidy();
         Pictures.Shared.Update(device);
 
         var box = canvas.View;
@@ -84,6 +83,9 @@ public sealed class Painter : IDisposable
                 done += count;
             }
         }
+
+        // Not before: the canvas refers to the sheets that this throws away.
+        GlyphStore.Tidy();
     }
 
     public void Dispose()

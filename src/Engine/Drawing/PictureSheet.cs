@@ -55,7 +55,7 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     /// <summary>Sends the next strip of pixels to the graphics card.</summary>
     internal void Upload(GraphicsDevice device)
     {
-        texture ??= new Texture2D(device, Width, Height, mipmap: true, SurfaceFormat.Color);
+        texture ??= Pictures.Shared.Spare.Take(device, Width, Height);
         var (width, height) = (Math.Max(Width >> levelsDone, 1), Math.Max(Height >> levelsDone, 1));
         var rows = Math.Min(StripRows, height - rowsDone);
         texture.SetData(levelsDone, new(0, rowsDone, width, rows), levels!.Result[levelsDone], rowsDone * width * 4, rows * width * 4);
@@ -73,7 +73,9 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
 
     internal void Free()
     {
-        texture?.Dispose();
+        if (texture is not null)
+            Pictures.Shared.Spare.Return(texture);
+
         texture = null;
         levels = null;
         levelsDone = rowsDone = 0;

@@ -24,6 +24,8 @@ public sealed class Pictures
 
     internal long Frame { get; private set; }
 
+    internal SpareTextures Spare { get; } = new();
+
     public IEnumerable<string> Names => byName.Keys;
 
     public Picture? Find(string name) => byName.GetValueOrDefault(name);
@@ -55,7 +57,7 @@ public sealed class Pictures
         return set;
     }
 
-    /// <summary>Frees the textures that the last frame didn't show. Their names stay known, and they come back when they are drawn.</summary>
+    /// <summary>Frees the textures that the last frame didn't show. They come back when they are drawn again.</summary>
     public void FreeUnseen()
     {
         var lasting = sets.Where(set => set.IsLasting).SelectMany(set => set.Sheets);
@@ -77,17 +79,14 @@ public sealed class Pictures
 
         Version++;
 
-        foreach (var picture in set.Pictures)
-        {
-            if (byName.GetValueOrDefault(picture.Name) != picture)
-                continue;
+        var names = set.Pictures.Select(picture => picture.Name).ToHashSet();
 
-            // An earlier set may have had a picture of this name.
-            if (sets.SelectMany(other => other.Pictures).LastOrDefault(other => other.Name == picture.Name) is { } earlier)
-                byName[picture.Name] = earlier;
-            else
-                byName.Remove(picture.Name);
-        }
+        foreach (var name in names)
+            byName.Remove(name);
+
+        // Other sets may have pictures of the same names.
+        foreach (var picture in sets.SelectMany(other => other.Pictures).Where(picture => names.Contains(picture.Name)))
+            byName[picture.Name] = picture;
     }
 
     internal void Keep(PictureSheet sheet)
@@ -100,6 +99,7 @@ public sealed class Pictures
     internal void Update(GraphicsDevice device)
     {
         Frame++;
+        Spare.Update();
         var start = Stopwatch.GetTimestamp();
 
         for (var i = inMemory.Count - 1; i >= 0; i--)

@@ -163,7 +163,9 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         MasterTables.UnloadDataTables();
         AssetBundleManager.instance?.UnloadAssetBundleAll();
         Pictures.Shared.FreeUnseen();
-        GC.Collect();
+
+        // In the background, so that the loading view goes on moving.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     private IEnumerator HandOverLogin()

@@ -118,10 +118,15 @@ public sealed partial class AssetBundleManager
 
     private static void Finish(DL[] kinds)
     {
-        foreach (var kind in kinds)
-            kind.Finish();
+        var hasChanged = false;
 
-        SystemFileUser.instance.Save();
+        foreach (var kind in kinds)
+            hasChanged |= kind.Finish();
+
+        // Saving waits for the disk, which no change of scene should do without need.
+        if (hasChanged)
+            SystemFileUser.instance.Save();
+
         ShippedPictures.Refresh();
 
         if (kinds.Any(kind => kind.crc_key == SystemFileUser.Keys.CRC_Sound && kind.GetDLCount() > 0))

@@ -9,6 +9,8 @@ namespace Vivevu.Assets;
 /// <summary>One kind of download: what the server has, what this device has, and what is missing between the two.</summary>
 public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 {
+    private (string Text, IReadOnlyList<CheckLine> Lines) lastRead = ("", []);
+
     public SystemFileUser.Keys crc_key { get; } = crc_key;
 
     public ContentKind Kind { get; } = kind;
@@ -69,16 +71,19 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 
     public long GetDLSize() => dl_list.Keys.Sum(name => tmps.GetValueOrDefault(name));
 
-    /// <summary>Remembers the server's list after all of its files have come. The caller saves the user file.</summary>
-    public void Finish()
+    /// <summary>Remembers the server's list after all of its files have come. True if the caller has to save the user file.</summary>
+    public bool Finish()
     {
         if (txt_crc is null)
-            return;
-
-        if (!HasLostFiles)
-            SystemFileUser.instance.SetData(crc_key, txt_crc);
+            return false;
 
         crc_local = crc_server;
+
+        if (HasLostFiles || txt_crc == SystemFileUser.instance.GetData<string>(crc_key))
+            return false;
+
+        SystemFileUser.instance.SetData(crc_key, txt_crc);
+        return true;
     }
 
     public void CachClear()
@@ -90,6 +95,12 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines)
         => lines.ToDictionary(line => line.Name, line => line.Checksum);
 
+    // Each change of scene brings the lists again, and nearly always the same ones.
     private IReadOnlyList<CheckLine> GetCrcList(string text)
-        => CheckList.Read(text, Kind.IsMedia, line => Faults.Warn($"{crc_key}: {line}"));
+    {
+        if (text != lastRead.Text)
+            lastRead = (text, CheckList.Read(text, Kind.IsMedia, line => Faults.Warn($"{crc_key}: {line}")));
+
+        return lastRead.Lines;
+    }
 }

@@ -38,6 +38,8 @@ internal sealed class StageMeasure
     /// <summary>The frames of the stage, and apart from them those of a board at rest.</summary>
     public static (List<FrameCost> Stage, List<FrameCost> Idle) Take(MeasuredGame game)
     {
+        // The same play, whatever was measured before.
+        game.World.Random = new Random(1);
         game.Play(preparation);
         var stage = game.Record(() => game.Play("turn", "wait 1"));
         var idle = game.Record(() => game.Driver.Wait(IdleSeconds));
