@@ -9,7 +9,7 @@ namespace Vivevu.Engine;
 public sealed class Input
 {
     private readonly World world;
-    private readonly TouchGuide guide;
+    private readonly TouchDispatcher touches;
     private readonly Queue<InputEvent> queue = new();
     private readonly HashSet<Keys> held = [];
     private readonly HashSet<Node> locks = [];
@@ -18,7 +18,7 @@ public sealed class Input
     internal Input(World world)
     {
         this.world = world;
-        guide = new TouchGuide(world, Pointer);
+        touches = new TouchDispatcher(world, Pointer);
     }
 
     /// <summary>Raised when typing gets another goal, or none.</summary>
@@ -137,7 +137,7 @@ public sealed class Input
             if (next is { } given)
                 Handle(given);
             else
-                guide.Advance(GameTime.Step);
+                touches.Advance(GameTime.Step);
         }
         catch (Exception error)
         {
@@ -151,16 +151,16 @@ public sealed class Input
         switch (next.Kind)
         {
             case InputKind.Press when !Pointer.IsDown:
-                guide.Press(next.Place, IsLocked);
+                touches.Press(next.Place, IsLocked);
                 break;
 
             // Of many moves in a frame only the last one counts.
             case InputKind.Move when !(queue.TryPeek(out var later) && later.Kind == InputKind.Move):
-                guide.Move(next.Place);
+                touches.Move(next.Place);
                 break;
 
             case InputKind.Release when Pointer.IsDown:
-                guide.Release(next.Place);
+                touches.Release(next.Place);
                 break;
 
             case InputKind.SecondFingerAt when IsMultiTouch:
@@ -173,7 +173,7 @@ public sealed class Input
                 break;
 
             case InputKind.Wheel when !IsLocked:
-                guide.Turn(next.Place, next.Notches);
+                touches.Turn(next.Place, next.Notches);
                 break;
 
             case InputKind.KeyDown:
@@ -205,11 +205,7 @@ public sealed class Input
 
     private void HandleKeyUp(Keys key)
     {
-        if (!held.Remove(key))
-            return;
-
-
-        if (key != Keys.Escape)
+        if (!held.Remove(key) || key != Keys.Escape)
             return;
 
         if (focus is not null)

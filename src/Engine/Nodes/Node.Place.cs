@@ -162,9 +162,6 @@ public partial class Node
         }
     }
 
-    /// <summary>Forgets the size that was given: the node is as large as what it shows, now and later.</summary>
-    public void UseNaturalSize() => hasOwnSize = false;
-
     /// <summary>Lets the node fill its parent, but for a margin on each side.</summary>
     public void Fill(float margin = 0)
     {

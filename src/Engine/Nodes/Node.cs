@@ -105,7 +105,7 @@ public partial class Node
         life = Life.Dying;
 
         if (World is { } world)
-            world.Bury(this);
+            world.EndAfterFrame(this);
         else
             End();
     }
@@ -192,8 +192,7 @@ public partial class Node
         Settle();
     }
 
-    /// <summary>Makes this node the top of a world.</summary>
-    internal void Rule(World world)
+    internal void BecomeRootOf(World world)
     {
         Enter(world);
         Settle();

@@ -6,8 +6,7 @@ namespace Vivevu.Engine;
 /// </summary>
 public sealed class World : IDisposable
 {
-    private readonly List<Node> order = [];
-    private readonly List<bool> inRealTime = [];
+    private readonly List<(Node Node, bool IsRealTime)> order = [];
     private readonly List<Node> dying = [];
     private bool hasChanged = true;
     private float rest;
@@ -20,7 +19,7 @@ public sealed class World : IDisposable
         Routines = new Routines(this);
         Tweens = new Tweens(this);
         Input = new Input(this);
-        Root.Rule(this);
+        Root.BecomeRootOf(this);
         Scenes = new Scenes(this);
     }
 
@@ -86,11 +85,11 @@ public sealed class World : IDisposable
         Input.Advance();
         ListNodes();
 
-        for (var i = 0; i < order.Count; i++)
+        foreach (var (node, isRealTime) in order)
         {
             try
             {
-                order[i].UpdateFrame(inRealTime[i] ? GameTime.Step : Time.Delta);
+                node.UpdateFrame(isRealTime ? GameTime.Step : Time.Delta);
             }
             catch (Exception error) when (Failed is not null)
             {
@@ -101,11 +100,11 @@ public sealed class World : IDisposable
         Tweens.Advance();
         Routines.Advance();
 
-        for (var i = 0; i < order.Count; i++)
+        foreach (var (node, isRealTime) in order)
         {
             try
             {
-                order[i].LateUpdateFrame(inRealTime[i] ? GameTime.Step : Time.Delta);
+                node.LateUpdateFrame(isRealTime ? GameTime.Step : Time.Delta);
             }
             catch (Exception error) when (Failed is not null)
             {
@@ -123,7 +122,7 @@ public sealed class World : IDisposable
 
     internal void NoteChange() => hasChanged = true;
 
-    internal void Bury(Node node) => dying.Add(node);
+    internal void EndAfterFrame(Node node) => dying.Add(node);
 
     /// <summary>Hands an error to the listener; false if there is none and the caller should throw.</summary>
     internal bool Report(Exception error)
@@ -143,7 +142,6 @@ public sealed class World : IDisposable
 
         hasChanged = false;
         order.Clear();
-        inRealTime.Clear();
         List(Root, isRealTime: false);
     }
 
@@ -153,8 +151,7 @@ public sealed class World : IDisposable
             return;
 
         isRealTime |= node.IsRealTime;
-        order.Add(node);
-        inRealTime.Add(isRealTime);
+        order.Add((node, isRealTime));
 
         foreach (var child in node.Children)
             List(child, isRealTime);
@@ -164,7 +161,16 @@ public sealed class World : IDisposable
     {
         // A hook may destroy other nodes; they go in the same frame.
         for (var i = 0; i < dying.Count; i++)
-            dying[i].End();
+        {
+            try
+            {
+                dying[i].End();
+            }
+            catch (Exception error) when (Failed is not null)
+            {
+                Failed(error);
+            }
+        }
 
         dying.Clear();
     }

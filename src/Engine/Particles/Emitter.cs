@@ -36,7 +36,7 @@ public sealed class Emitter : Node
             return;
 
         IsFlowing = true;
-        playTime = -style.Delay;
+        playTime = 0;
         owed = 0;
     }
 
@@ -172,11 +172,8 @@ public sealed class Emitter : Node
 
     private void Flow(float seconds)
     {
+        // The delay is each particle's own.
         playTime += seconds;
-
-        if (playTime < 0)
-            return;
-
         owed += style.Rate * seconds;
         IsFlowing = playTime < style.Duration;
 
@@ -187,7 +184,7 @@ public sealed class Emitter : Node
     private void Emit(Random random, Vector2 position, float share, float turn, float size, int? kind)
     {
         if (Count == particles.Length)
-            Array.Resize(ref particles, Math.Max(16, Count * 2));
+            Array.Resize(ref particles, Math.Max(8, Count * 2));
 
         // One number for both, so that pictures and colours in the same order belong together.
         var choice = kind ?? random.Next(pictures.Length * style.Tints.Count);

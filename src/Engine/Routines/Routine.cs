@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace Vivevu.Engine;
 
-/// <summary>
-/// A coroutine. It belongs to a node and ends with it;
-/// whoever waits for it then goes on.
-/// </summary>
+/// <summary>A coroutine. It belongs to a node and ends with it; whoever waits for it then goes on.</summary>
 public sealed class Routine : Wait
 {
     private readonly Stack<IEnumerator> steps = new();
@@ -47,30 +44,31 @@ public sealed class Routine : Wait
 
     internal void AdvanceFrame(float seconds)
     {
-        if (!IsRunning || pause is Routine)
-            return;
-
-        if (pause is null || pause.Advance(seconds))
-            Continue();
+        if (IsRunning && pause is not Routine)
+            Step(seconds);
     }
 
     /// <summary>Plays on until there is something to wait for.</summary>
     internal void Continue()
     {
         pause = null;
+        Step(0);
+    }
+
+    private void Step(float seconds)
+    {
         isStepping = true;
 
         try
         {
-            while (IsRunning && !MustWait())
-            {
-            }
+            // A condition is the routine's own code, and fails as that does.
+            if (pause is null || pause.Advance(seconds))
+                PlayToNextWait();
         }
         catch (Exception error)
         {
             Failure = error;
-            IsRunning = false;
-            isStepping = false;
+            IsRunning = isStepping = false;
             Close();
 
             if (!scheduler.Report(error))
@@ -83,6 +81,14 @@ public sealed class Routine : Wait
 
         if (!IsRunning)
             Close();
+    }
+
+    private void PlayToNextWait()
+    {
+        pause = null;
+
+        while (IsRunning && !MustWait())
+            continue;
     }
 
     private bool MustWait()

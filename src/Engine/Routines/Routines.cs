@@ -7,7 +7,6 @@ public sealed class Routines
 {
     private readonly World world;
     private readonly List<Routine> running = [];
-    private bool isAdvancing;
 
     internal Routines(World world) => this.world = world;
 
@@ -23,7 +22,6 @@ public sealed class Routines
     {
         // Those that start during this frame have done their first step already.
         var count = running.Count;
-        isAdvancing = true;
 
         for (var i = 0; i < count; i++)
         {
@@ -31,10 +29,10 @@ public sealed class Routines
             routine.AdvanceFrame(routine.Owner.IsRealTime ? GameTime.Step : world.Time.Delta);
         }
 
-        isAdvancing = false;
         running.RemoveAll(static routine => !routine.IsRunning);
     }
 
+    // Stopped routines leave the list only at the frame's end: one that they wake may stop others meanwhile.
     internal void StopAll(Node owner)
     {
         for (var i = 0; i < running.Count; i++)
@@ -42,9 +40,6 @@ public sealed class Routines
             if (running[i].Owner == owner)
                 running[i].Stop();
         }
-
-        if (!isAdvancing)
-            running.RemoveAll(static routine => !routine.IsRunning);
     }
 
     internal bool Report(Exception error) => world.Report(error);

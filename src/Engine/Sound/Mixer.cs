@@ -11,29 +11,26 @@ public sealed class Mixer : IDisposable
     internal const int Block = 256;
     internal const int HighestSpeed = 16;
 
-    private const int MostSounds = 40;
     private const int GroupCount = 8;
     private const int Remembered = 64;
-    private const int LongTape = 15 * Rate;
-    private const float YieldSeconds = 0.08f;
-    private const float ReturnSeconds = 0.6f;
 
     private readonly Lock gate = new();
     private readonly List<CueSheet> sheets = [];
     private readonly SoundGroup[] groups = [.. Enumerable.Range(0, GroupCount).Select(_ => new SoundGroup())];
     private readonly SoundSource[] sources;
-    private readonly List<PlayingCue> playing = new(2 * MostSounds);
-    private readonly Stack<PlayingCue> spare = new(Enumerable.Range(0, 2 * MostSounds).Select(_ => new PlayingCue()));
+    private readonly PlayingCues playing;
     private readonly string[] played = new string[Remembered];
-    private readonly float[] scratch = new float[2 * (Block * HighestSpeed + 16)];
     private readonly Limiter limiter = new();
     private int playedCount;
-    private float lead;
     private double rest;
     private SoundCard? card;
-    private volatile bool isServed;
+    private volatile bool cardUnpacks;
 
-    public Mixer() => sources = [.. groups.Select(_ => new SoundSource(this))];
+    public Mixer()
+    {
+        sources = [.. groups.Select(_ => new SoundSource(this))];
+        playing = new PlayingCues(groups);
+    }
 
     /// <summary>Whether anything can be heard. A card that is missing or lost leaves the game playing in silence.</summary>
     public bool IsAudible => card is { IsRunning: true };
@@ -44,7 +41,7 @@ public sealed class Mixer : IDisposable
         get
         {
             lock (gate)
-                return [.. playing.Where(sound => !sound.IsEnding).Select(sound => sound.Cue.Name)];
+                return [.. playing.Names];
         }
     }
 
@@ -62,10 +59,10 @@ public sealed class Mixer : IDisposable
     /// <summary>Looks for a sound card and plays through it from now on.</summary>
     public bool Connect()
     {
-        // The card asks for samples as soon as it is open, and from then on its helper alone unpacks them.
-        isServed = true;
+        // The card asks for samples as soon as it is open, and from then on its thread alone unpacks them.
+        cardUnpacks = true;
         card ??= SoundCard.Open(this);
-        isServed = card is not null;
+        cardUnpacks = card is not null;
         return IsAudible;
     }
 
@@ -100,15 +97,7 @@ public sealed class Mixer : IDisposable
     public bool IsPlaying(string cue)
     {
         lock (gate)
-        {
-            foreach (var sound in playing)
-            {
-                if (!sound.IsEnding && sound.Cue.Name == cue)
-                    return true;
-            }
-
-            return false;
-        }
+            return playing.Has(cue);
     }
 
     /// <summary>Call it each frame with the time that has passed in the game.</summary>
@@ -122,12 +111,7 @@ public sealed class Mixer : IDisposable
             rest += seconds * Rate;
             var frames = (int)rest;
             rest -= frames;
-
-            for (var i = playing.Count - 1; i >= 0; i--)
-            {
-                if (!groups[playing[i].Cue.Group].IsPaused)
-                    Move(i, frames);
-            }
+            playing.Skip(frames);
         }
     }
 
@@ -141,7 +125,7 @@ public sealed class Mixer : IDisposable
             var block = samples[..Math.Min(samples.Length, 2 * Block)];
 
             lock (gate)
-                MixBlock(block);
+                playing.Mix(block, unpacks: !cardUnpacks);
 
             limiter.Run(block);
             samples = samples[block.Length..];
@@ -152,7 +136,7 @@ public sealed class Mixer : IDisposable
     {
         card?.Dispose();
         card = null;
-        isServed = false;
+        cardUnpacks = false;
     }
 
     internal bool Play(SoundSource source, string cue, float pitch)
@@ -162,7 +146,7 @@ public sealed class Mixer : IDisposable
             if (Find(source.Sheet, cue) is { } found)
                 return Start(source, found, pitch);
 
-            if (!IsBusy(source))
+            if (!playing.IsBusy(source))
                 source.LastStatus = SoundStatus.Stop;
             return false;
         }
@@ -172,7 +156,7 @@ public sealed class Mixer : IDisposable
     {
         lock (gate)
         {
-            End(source, release);
+            playing.End(source, release);
             source.LastStatus = SoundStatus.Stop;
         }
     }
@@ -183,166 +167,24 @@ public sealed class Mixer : IDisposable
             return source.LastStatus;
     }
 
-    /// <summary>Gives the sound whose samples are most urgently wanted, or none when all are far enough ahead.</summary>
-    internal Tape? Hungriest(int ahead, out int need)
+    /// <inheritdoc cref="PlayingCues.MostUrgent"/>
+    internal Tape? MostUrgent(int ahead, out int need)
     {
         lock (gate)
-        {
-            var least = int.MaxValue;
-            Tape? hungriest = null;
-            need = 0;
-
-            foreach (var sound in playing)
-            {
-                if (sound.Tape is not { IsWhole: false, HasFailed: false } tape)
-                    continue;
-
-                var wanted = sound.Need(ahead);
-                var stock = tape.Ready - sound.Need(0);
-
-                if (tape.Ready < wanted && stock < least)
-                    (hungriest, need, least) = (tape, wanted, stock);
-            }
-
-            return hungriest;
-        }
-    }
-
-    private void MixBlock(Span<float> block)
-    {
-        var frames = block.Length / 2;
-        var isLed = false;
-
-        foreach (var sound in playing)
-            isLed |= sound.Cue.Leads && !sound.IsEnding && sound.IsHeard;
-
-        var seconds = (float)frames / Rate;
-        lead = Math.Clamp(lead + (isLed ? seconds / YieldSeconds : -seconds / ReturnSeconds), 0, 1);
-
-        for (var i = playing.Count - 1; i >= 0; i--)
-        {
-            var sound = playing[i];
-            var need = sound.Need(frames);
-
-            if (!isServed)
-                sound.Tape!.Unpack(need);
-
-            if (sound.Tape!.HasFailed)
-            {
-                Finish(i, SoundStatus.Error);
-                continue;
-            }
-
-            if (sound.Tape.Ready < need || sound.IsPaused)
-                continue;
-
-            sound.Render(block, 1 + (groups[sound.Cue.Group].Yielding - 1) * lead, scratch);
-            Move(i, frames);
-        }
-    }
-
-    private void Move(int index, int frames)
-    {
-        var sound = playing[index];
-        sound.Move(frames);
-
-        if (sound.IsOver)
-            Finish(index, SoundStatus.PlayEnd);
-        else if (sound.Source.LastStatus == SoundStatus.Prep)
-            sound.Source.LastStatus = SoundStatus.Playing;
-    }
-
-    private void Finish(int index, SoundStatus status)
-    {
-        var sound = playing[index];
-        playing.RemoveAt(index);
-        spare.Push(sound);
-
-        if (!sound.IsEnding && !IsBusy(sound.Source))
-            sound.Source.LastStatus = status;
-
-        // Effects are kept for the next time. A piece of music is too large for that.
-        if (sound.Cue.Length > LongTape && !IsSounding(sound.Cue))
-            sound.Cue.Tape = null;
+            return playing.MostUrgent(ahead, out need);
     }
 
     private bool Start(SoundSource source, Cue cue, float pitch)
     {
         played[playedCount++ % Remembered] = cue.Name;
 
-        foreach (var sound in playing)
+        if (playing.Start(cue, source, pitch))
         {
-            if (sound.IsTwin(cue, source, pitch))
-                return true;
+            source.LastStatus = cardUnpacks ? SoundStatus.Prep : SoundStatus.Playing;
+            card?.Wake();
         }
 
-        if (source.PlaysOne)
-            End(source, source.Release);
-
-        MakeRoom();
-
-        var started = spare.Pop();
-        started.Start(cue, source, groups[cue.Group], pitch);
-        started.Tape = cue.Tape ??= new Tape(cue);
-        playing.Add(started);
-        source.LastStatus = isServed ? SoundStatus.Prep : SoundStatus.Playing;
-        card?.Wake();
         return true;
-    }
-
-    // The oldest effect goes when too many sound at once; music and other loops stay.
-    private void MakeRoom()
-    {
-        var sounding = 0;
-        PlayingCue? oldest = null;
-
-        foreach (var sound in playing)
-        {
-            if (sound.IsEnding)
-                continue;
-
-            sounding++;
-            if (oldest is null && !sound.Cue.Loops)
-                oldest = sound;
-        }
-
-        if (sounding >= MostSounds)
-            oldest?.End(0);
-
-        // All places can only be taken while dozens of sounds fade; the first of them has faded longest.
-        if (spare.Count == 0)
-            Finish(0, SoundStatus.PlayEnd);
-    }
-
-    private void End(SoundSource source, float release)
-    {
-        foreach (var sound in playing)
-        {
-            if (sound.Source == source)
-                sound.End(release);
-        }
-    }
-
-    private bool IsBusy(SoundSource source)
-    {
-        foreach (var sound in playing)
-        {
-            if (sound.Source == source && !sound.IsEnding)
-                return true;
-        }
-
-        return false;
-    }
-
-    private bool IsSounding(Cue cue)
-    {
-        foreach (var sound in playing)
-        {
-            if (sound.Cue == cue)
-                return true;
-        }
-
-        return false;
     }
 
     private Cue? Find(string? sheet, string cue)
@@ -363,15 +205,7 @@ public sealed class Mixer : IDisposable
         if (index < 0)
             return;
 
-        foreach (var sound in playing)
-        {
-            if (sheets[index].Find(sound.Cue.Name) == sound.Cue)
-            {
-                sound.End(0);
-                sound.Source.LastStatus = SoundStatus.Stop;
-            }
-        }
-
+        playing.End(sheets[index]);
         sheets.RemoveAt(index);
     }
 }

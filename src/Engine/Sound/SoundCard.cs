@@ -15,7 +15,7 @@ internal sealed unsafe class SoundCard : IDisposable
 
     private readonly Mixer mixer;
     private readonly nint device;
-    private readonly AutoResetEvent hunger = new(true);
+    private readonly AutoResetEvent samplesWanted = new(true);
     private readonly Thread unpacker;
     private GCHandle self;
     private nint context;
@@ -82,12 +82,12 @@ internal sealed unsafe class SoundCard : IDisposable
     }
 
     /// <summary>A new sound wants its first samples.</summary>
-    public void Wake() => hunger.Set();
+    public void Wake() => samplesWanted.Set();
 
     public void Dispose()
     {
         isClosing = true;
-        hunger.Set();
+        samplesWanted.Set();
 
         if (unpacker.IsAlive)
             unpacker.Join();
@@ -105,7 +105,7 @@ internal sealed unsafe class SoundCard : IDisposable
 
         OpenAl.CloseDevice(device);
         self.Free();
-        hunger.Dispose();
+        samplesWanted.Dispose();
     }
 
     private bool Start()
@@ -145,11 +145,11 @@ internal sealed unsafe class SoundCard : IDisposable
         catch (Exception exception)
         {
             // Nobody above could catch it: the whole game would end for a wrong sound.
-            Faults.Report(exception.ToString());
+            Faults.Report(exception);
             stretch.Clear();
         }
 
-        card.hunger.Set();
+        card.samplesWanted.Set();
         return bytes;
     }
 
@@ -157,10 +157,10 @@ internal sealed unsafe class SoundCard : IDisposable
     {
         while (!isClosing)
         {
-            if (mixer.Hungriest(Ahead, out var need) is { } tape)
+            if (mixer.MostUrgent(Ahead, out var need) is { } tape)
                 tape.Unpack(Math.Min(need, tape.Ready + Ahead / 8));
             else
-                hunger.WaitOne();
+                samplesWanted.WaitOne();
         }
     }
 }

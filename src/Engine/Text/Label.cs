@@ -17,7 +17,6 @@ public class Label : Node
     private float lineSpacing = 1.4f;
     private float maxWidth;
     private bool hasMarks = true;
-    private bool mayShrink = true;
     private int seenFonts;
     private Vector2 arrangedFor = new(-1);
 
@@ -76,13 +75,6 @@ public class Label : Node
     {
         get => hasMarks;
         set => Change(ref hasMarks, value);
-    }
-
-    /// <summary>Off, a text that is too long for its rectangle reaches beyond it.</summary>
-    public bool MayShrink
-    {
-        get => mayShrink;
-        set => Change(ref mayShrink, value);
     }
 
     /// <summary>The colour of the line round each letter, or none.</summary>
@@ -168,6 +160,6 @@ public class Label : Node
         else
             TextMarks.ReadPlain(text, fontSize, weight, layout.Letters);
 
-        layout.Arrange(space.X, space.Y, lineSpacing, align.X, mayShrink);
+        layout.Arrange(space.X, space.Y, lineSpacing, align.X);
     }
 }

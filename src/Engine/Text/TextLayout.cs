@@ -15,7 +15,7 @@ internal sealed class TextLayout
     private const int MostBalanced = 4;
 
     private readonly List<Letter> letters = [];
-    private readonly List<(int Start, int End, float Width, float Height, float LetterSize)> lines = [];
+    private readonly List<Line> lines = [];
     private float alignment;
     private bool keepsPhrases;
 
@@ -27,22 +27,17 @@ internal sealed class TextLayout
     /// <summary>How much the letters were made smaller to fit: 1 is not at all.</summary>
     public float Scale { get; private set; } = 1;
 
+    /// <summary>Finds lines and places. Letters grow smaller before a word breaks or the text leaves its space.</summary>
     /// <param name="width">Where lines break; no limit if it is 0.</param>
     /// <param name="height">What the text should fit into; no limit if it is 0.</param>
     /// <param name="spacing">The height of a line, in shares of its largest letter.</param>
     /// <param name="align">Where short lines lie, from 0 at the left to 1 at the right.</param>
-    /// <param name="mayShrink">Makes letters smaller before a word breaks or the text leaves its space.</param>
-    public void Arrange(float width, float height, float spacing, float align, bool mayShrink)
+    public void Arrange(float width, float height, float spacing, float align)
     {
         Scale = 1;
 
-        while (!Fits(phrases: true) && !Fits(phrases: false))
-        {
-            if (!mayShrink || Scale <= SmallestScale)
-                break;
-
+        while (!Fits(phrases: true) && !Fits(phrases: false) && Scale > SmallestScale)
             Scale -= 0.04f;
-        }
 
         if (align == 0.5f && width > 0 && lines.Count is > 1 and <= MostBalanced)
             Balance(width / Scale, spacing);
@@ -213,10 +208,10 @@ internal sealed class TextLayout
         if (size == 0 && letters.Count > 0)
             size = letters[Math.Clamp(start - 1, 0, letters.Count - 1)].Size;
 
-        lines.Add((start, end, seen, size * spacing, size));
+        lines.Add(new Line(start, end, seen, size * spacing, size));
     }
 
-    private float EdgeOf((int Start, int End, float Width, float Height, float LetterSize) line, int letter)
+    private float EdgeOf(Line line, int letter)
         => letter < line.End ? letters[letter].Pen.X
         : line.End > line.Start ? letters[line.End - 1].Pen.X + letters[line.End - 1].Advance
         : Size.X * alignment;
@@ -241,4 +236,6 @@ internal sealed class TextLayout
             top -= line.Height;
         }
     }
+
+    private readonly record struct Line(int Start, int End, float Width, float Height, float LetterSize);
 }

@@ -8,7 +8,7 @@ using Vivevu.Ui;
 namespace Vivevu.Play.Bench;
 
 /// <summary>
-/// Every picture that the game can load, page by page, through the same door as in play: first the residents in all
+/// Every picture that the game can load, page by page, loaded as in play: first the characters in all
 /// their skins, then the board, items, cards, maps and stills. Tap to turn the page.
 /// </summary>
 [Scene("Gallery")]
@@ -58,7 +58,7 @@ public sealed partial class GalleryScene : SceneInitializeBase
         => !file.StartsWith("eff_") && !file.StartsWith("pb_skill") && !file.StartsWith("table_")
             && !file.StartsWith("unit_bubble_color") && !file.Contains("texts");
 
-    /// <summary>All that shows one resident stands together, and otherwise all of one kind.</summary>
+    /// <summary>All that shows one character stands together, and otherwise all of one kind.</summary>
     private static string PageOf(string file)
         => Character().Match(file) is { Success: true } match ? $"0 {match.Groups["id"].Value}" : "1 " + Digits().Replace(file, "");
 
@@ -73,15 +73,14 @@ public sealed partial class GalleryScene : SceneInitializeBase
             yield break;
         }
 
-        foreach (var child in wall.Children.ToArray())
-            child.Destroy();
+        wall.DestroyChildren();
 
         var page = pages[next++];
         var known = Pictures.Shared.Names.ToHashSet();
         AssetBundleManager.instance!.UnloadAssetBundleAll();
 
         foreach (var file in page.Files)
-            yield return AssetBundleManager.instance.IECachAssetBundle(null, page.IsResident ? AB_Category.Chara : AB_Category.Main, file);
+            yield return AssetBundleManager.instance.IECachAssetBundle(null, page.IsCharacter ? AB_Category.Chara : AB_Category.Main, file);
 
         // Parts of a figure say little alone; the living one stands among the pictures instead.
         var figures = page.Files.Where(file => file.StartsWith("skin_sd_", StringComparison.Ordinal)).ToList();
@@ -124,6 +123,6 @@ public sealed partial class GalleryScene : SceneInitializeBase
 
     private sealed record Page(string Title, string[] Files)
     {
-        public bool IsResident => Title[0] == '0';
+        public bool IsCharacter => Title[0] == '0';
     }
 }

@@ -12,13 +12,14 @@ public sealed class WidgetsScene : Node
     {
         ShippedPictures.Use("board");
         var gauge = new Gauge { Share = 0.3f };
-        var pages = new SnapScroll { Size = new(640, 130), pageCountHor = 3, pageControll = new PageControll("dot", "dot_on") { space = new(14, 0) } };
+        var dots = new PageControll("dot", "dot_on") { space = new(14, 0) };
+        var pages = new SnapScroll { Size = new(640, 130), pageCountHor = 3, pageControll = dots };
         pages.Content.Size = new(1920, 130);
 
         for (var i = 0; i < 3; i++)
-            pages.Content.Add(new Label($"ページ {i + 1}", 40) { Anchor = Corner.Left, Position = new(320 + (i * 640), 0), Tint = Palette.Plum });
+            pages.Content.Add(new Label($"ページ {i + 1}", TextStyles.Large) { Anchor = Corner.Left, Position = new(320 + (i * 640), 0) });
 
-        var tabs = new Row { Spacing = 6, Children = [new TabButton("ぜんぶ"), new TabButton("まだ") { Children = [] }, new TabButton("おわり")] };
+        var tabs = new Row { Spacing = 6, Children = [new TabButton("ぜんぶ"), new TabButton("まだ"), new TabButton("おわり")] };
         tabs.Children[1].Add(new Badge { Count = 3 });
 
         Children =
@@ -37,7 +38,7 @@ public sealed class WidgetsScene : Node
                 Spacing = 20,
                 Children =
                 [
-                    new Row { Spacing = 20, Children = [new Chip("もっていくアイテム"), new Chip("お供", Palette.Red), new Switch(), new Switch { IsOn = true }] },
+                    BenchSheet.Beside(new Chip("もっていくアイテム"), new Chip("お供", Palette.Red), new Switch(), new Switch { IsOn = true }),
                     new Row
                     {
                         Spacing = 24,
@@ -51,7 +52,7 @@ public sealed class WidgetsScene : Node
                     ListRow("ステージを 3つ クリアしよう", isDone: false),
                     ListRow("りんごあめを あつめよう", isDone: true),
                     pages,
-                    pages.pageControll!,
+                    dots,
                     new InputField("なまえ", 10),
                     new Row { Spacing = 50, Children = [new Balloon("こんばんは！"), new Balloon("川の むこうで\nあいましょう。", pointsUp: true)] },
                 ],
@@ -75,7 +76,7 @@ public sealed class WidgetsScene : Node
         Children =
         [
             new Sprite("icon_mission") { Anchor = Corner.Left, Position = new(70, 0), Size = new(80, 80) },
-            new Label(text, 25) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(130, 0), Tint = Palette.Plum },
+            new Label(text, TextStyles.Body) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(130, 0) },
         ],
     };
 }

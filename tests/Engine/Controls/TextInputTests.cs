@@ -77,11 +77,10 @@ public class TextInputTests
     [Test]
     public void TouchingSomethingElseEndsTheWriting()
     {
-        field.Finished = text => log.Add($"done {text}");
         Write("あ");
         new Driver(world).Tap(375, 100);
         Write("い");
-        Assert.That(log, Is.EqualTo(new[] { "あ", "done あ" }));
+        Assert.That((field.Text, field.HasFocus), Is.EqualTo(("あ", false)));
     }
 
     [Test]

@@ -105,11 +105,30 @@ public class NodeTests
         Assert.That(parent.Children.InDrawOrder().Select(node => node.Name), Is.EqualTo(new[] { "a", "b", "top" }));
     }
 
+    [Test]
+    public void AnErrorAtANodesEndReachesTheWorldAndOthersEndAllTheSame()
+    {
+        var world = new World();
+        var errors = new List<Exception>();
+        world.Failed += errors.Add;
+        Node[] nodes = [world.Root.Add(new BrokenEnd()), world.Root.Add(new Node())];
+
+        Array.ForEach(nodes, node => node.Destroy());
+        world.Step(seconds: 0.1f);
+
+        Assert.That((errors.Count, nodes[1].IsDestroyed), Is.EqualTo((1, true)));
+    }
+
     private static Vector2[] Corners(Node node)
     {
         var corners = new Vector2[4];
         node.GetWorldCorners(corners);
         return corners;
+    }
+
+    private sealed class BrokenEnd : Node
+    {
+        protected override void OnDestroyed() => throw new InvalidDataException();
     }
 
     private sealed class Witness : Node

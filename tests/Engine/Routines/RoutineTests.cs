@@ -116,6 +116,39 @@ public class RoutineTests
         }
     }
 
+    [Test]
+    public void AConditionThatThrowsEndsOnlyItsRoutine()
+    {
+        var isBroken = false;
+        world.Failed += error => log.Add(error.Message);
+        owner.Run(Say(Wait.Until(() => isBroken ? throw new InvalidDataException("broken") : false), "never"));
+        owner.Run(Say(null, "goes on"));
+
+        isBroken = true;
+        world.Step(seconds: 0.1f);
+
+        Assert.That(log, Is.EqualTo(new[] { "broken", "goes on" }));
+    }
+
+    [Test]
+    public void AllRoutinesOfAHiddenNodeEndThoughOneWakesAnotherThatHidesMore()
+    {
+        var first = owner.Run(Say(Wait.Seconds(1)));
+        var second = owner.Run(Say(Wait.Seconds(1)));
+        var other = world.Root.Add(new Node());
+        world.Root.Run(HideOther());
+
+        owner.IsActive = false;
+
+        Assert.That(second.IsRunning, Is.False);
+
+        IEnumerator HideOther()
+        {
+            yield return first;
+            other.IsActive = false;
+        }
+    }
+
     private IEnumerator Say(params object?[] steps)
     {
         foreach (var step in steps)

@@ -19,7 +19,7 @@ public class LabelTests
     {
         var layout = new TextLayout();
         TextMarks.ReadPlain(text, 10, FontWeight.Heavy, layout.Letters);
-        layout.Arrange(letters * 10, 0, 1, 0, mayShrink: false);
+        layout.Arrange(letters * 10, 0, 1, 0);
 
         Assert.That(layout.TellLines(), Is.EqualTo(lines.Split('|')));
     }
@@ -29,7 +29,7 @@ public class LabelTests
     {
         var layout = new TextLayout();
         TextMarks.ReadPlain("こんやもにぎやかなよい", 10, FontWeight.Heavy, layout.Letters);
-        layout.Arrange(100, 0, 1, 0.5f, mayShrink: false);
+        layout.Arrange(100, 0, 1, 0.5f);
 
         Assert.That(layout.TellLines().Select(line => line.Length), Is.EqualTo(new[] { 6, 5 }));
     }

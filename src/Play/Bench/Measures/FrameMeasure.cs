@@ -84,7 +84,8 @@ internal sealed class FrameMeasure : IDisposable
     {
         // The same view as the game's, so that both leave the same work to the graphics card.
         var target = window.GraphicsDevice.Viewport;
-        batch.Begin(transformMatrix: Microsoft.Xna.Framework.Matrix.CreateScale(target.Width / Screen.Width, target.Height / Screen.Height, 1));
+        var view = Microsoft.Xna.Framework.Matrix.CreateScale(target.Width / Screen.Width, target.Height / Screen.Height, 1);
+        batch.Begin(transformMatrix: view);
 
         for (var i = 0; i < Quads; i++)
             batch.Draw(texture, PlaceOf(i), null, Color.White, frame * 0.02f, new Vector2(Size / 2f), 1, SpriteEffects.None, 0);

@@ -29,20 +29,18 @@ public sealed class MotionReader
     private const string Self = "self";
 
     private readonly List<MotionPart> parts = [new(Self)];
-    private readonly List<MotionChannel> channels = [];
-    private readonly List<string> pictures = [];
     private readonly List<MotionState> states = [];
     private readonly List<MotionLayer> layers = [];
     private readonly Dictionary<string, string> triggers = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<(SourceLine Line, string State)> mentioned = [];
     private readonly List<MotionFault> faults = [];
     private readonly List<SourceLine> lines;
-    private readonly bool hasParts;
+    private readonly TrackReader trackReader;
 
     private MotionReader(string text)
     {
         lines = SourceLine.Split(text);
-        hasParts = lines.Any(line => line.Starts("part") || line.Starts("sparks"));
+        trackReader = new TrackReader(parts, hasParts: lines.Any(line => line.Starts("part") || line.Starts("sparks")));
     }
 
     /// <exception cref="MotionFaultException">The text is faulty; all its faults are told.</exception>
@@ -61,8 +59,8 @@ public sealed class MotionReader
         return new MotionSheet(
             name,
             [.. reader.parts],
-            [.. reader.channels],
-            [.. reader.pictures],
+            [.. reader.trackReader.Channels],
+            [.. reader.trackReader.Pictures],
             [.. reader.states],
             [.. reader.layers],
             reader.triggers);
@@ -183,7 +181,7 @@ public sealed class MotionReader
                 if (cues is not null && line.Take("at"))
                     cues.Add(ReadCue(line));
                 else
-                    ReadTrack(line, tracks);
+                    trackReader.Read(line, tracks);
 
                 line.End();
             });
@@ -208,109 +206,6 @@ public sealed class MotionReader
 
         var number = line.IsNumber ? (int)line.Number() : 0;
         return new MotionCue(time, kind, name) { Number = number, Channel = line.Take("channel") ? (int)line.Number() : 0 };
-    }
-
-    private void ReadTrack(SourceLine line, List<MotionTrack> tracks)
-    {
-        var target = line.Word("a part and what changes");
-        var dot = target.LastIndexOf('.');
-
-        if (dot < 1)
-            throw line.Wrong($"\"{target}\" has no meaning here; a course begins with a part and what changes, such as lamp.turn.");
-
-        var keys = line.Keys();
-
-        foreach (var name in target[..dot].Split(','))
-            ReadTrack(line, FindPart(line, name), target[(dot + 1)..], keys, tracks);
-    }
-
-    private void ReadTrack(
-        SourceLine line, int part, string trait, List<(float Time, string Value, Easing? Ease)> keys, List<MotionTrack> tracks)
-    {
-        switch (trait)
-        {
-            case "move":
-                Add(MotionTrait.X, value => Part(value, 0));
-                Add(MotionTrait.Y, value => Part(value, 1));
-                break;
-
-            case "scale":
-                Add(MotionTrait.ScaleX, value => Part(value, 0));
-                Add(MotionTrait.ScaleY, value => Part(value, 1));
-                break;
-
-            case "tint":
-                Add(MotionTrait.Red, value => line.ToColor(value).R / 255f);
-                Add(MotionTrait.Green, value => line.ToColor(value).G / 255f);
-                Add(MotionTrait.Blue, value => line.ToColor(value).B / 255f);
-                break;
-
-            case "picture":
-                keys = [.. keys.Select(key => key with { Ease = null })];
-                Add(MotionTrait.Picture, PictureNumber);
-                break;
-
-            case "x" or "y" or "turn" or "scaleX" or "scaleY" or "alpha":
-                Add(Enum.Parse<MotionTrait>(trait, ignoreCase: true), line.ToNumber);
-                break;
-
-            default:
-                throw line.Wrong($"\"{trait}\" can't change; move, x, y, turn, scale, scaleX, scaleY, alpha, tint and picture can.");
-        }
-
-        void Add(MotionTrait changed, Func<string, float> read)
-        {
-            var channel = ChannelNumber(new MotionChannel(part, changed));
-
-            if (tracks.Any(track => track.Channel == channel))
-                throw line.Wrong($"{parts[part].Name}.{trait} has another course already.");
-
-            tracks.Add(new MotionTrack(channel, new Curve([.. keys.Select(key => new CurveKey(key.Time, read(key.Value), key.Ease))])));
-        }
-
-        float Part(string value, int index)
-        {
-            var numbers = value.Split(',');
-            return numbers.Length <= 2
-                ? line.ToNumber(numbers[Math.Min(index, numbers.Length - 1)])
-                : throw line.Wrong($"\"{value}\" has too many numbers.");
-        }
-    }
-
-    private int FindPart(SourceLine line, string name)
-    {
-        var index = parts.FindIndex(part => Same(part.Name, name));
-
-        if (index >= 0)
-            return index;
-
-        if (hasParts)
-            throw line.Wrong($"there is no part \"{name}\" above.");
-
-        parts.Add(new MotionPart(name));
-        return parts.Count - 1;
-    }
-
-    private int ChannelNumber(MotionChannel channel)
-    {
-        var index = channels.IndexOf(channel);
-
-        if (index >= 0)
-            return index;
-
-        channels.Add(channel);
-        return channels.Count - 1;
-    }
-
-    private float PictureNumber(string name)
-    {
-        if (name == "own")
-            return -1;
-
-        if (!pictures.Contains(name))
-            pictures.Add(name);
-
-        return pictures.IndexOf(name);
     }
 
     private string Mention(SourceLine line)

@@ -1,6 +1,6 @@
 using Vivevu.Engine;
 
-namespace Vivevu.Tests.Engine.Drawing;
+namespace Vivevu.Tests.Engine.Nodes;
 
 public class StepClockTests
 {

@@ -1,7 +1,7 @@
 namespace Vivevu.Engine;
 
 /// <summary>Turns pointer input into presses, clicks and drags, and tells the nodes that it concerns.</summary>
-internal sealed class TouchGuide(World world, Pointer pointer)
+internal sealed class TouchDispatcher(World world, Pointer pointer)
 {
     private readonly List<Node> under = [];
     private readonly List<Node> left = [];
@@ -13,7 +13,7 @@ internal sealed class TouchGuide(World world, Pointer pointer)
     {
         pointer.Press(place);
         touched = isLocked ? null : world.Root.FindTouched(place);
-        pressed = Nearest(static touch => touch.AnswersPress);
+        pressed = Nearest(touched, static touch => touch.AnswersPress);
         dragged = null;
         Hover(touched);
 
@@ -69,10 +69,7 @@ internal sealed class TouchGuide(World world, Pointer pointer)
     }
 
     public void Turn(Vector2 place, float notches)
-    {
-        touched = world.Root.FindTouched(place);
-        Answering(Nearest(static touch => touch.Wheeled is not null))?.Wheeled?.Invoke(notches);
-    }
+        => Answering(Nearest(world.Root.FindTouched(place), static touch => touch.Wheeled is not null))?.Wheeled?.Invoke(notches);
 
     /// <summary>Counts the time of a press.</summary>
     public void Advance(float seconds)
@@ -86,7 +83,7 @@ internal sealed class TouchGuide(World world, Pointer pointer)
         if (before >= Pointer.HoldTime || pointer.PressSeconds < Pointer.HoldTime || pointer.IsDragging || !pointer.MayClick)
             return;
 
-        var holder = Nearest(static touch => touch.Held is not null);
+        var holder = Nearest(touched, static touch => touch.Held is not null);
 
         if (holder is null || !under.Contains(holder))
             return;
@@ -98,9 +95,9 @@ internal sealed class TouchGuide(World world, Pointer pointer)
     /// <summary>What a node does about a touch, as long as it is there and can be touched.</summary>
     private static Touch? Answering(Node? node) => node is { IsLive: true } ? node.Touch : null;
 
-    private Node? Nearest(Func<Touch, bool> answers)
+    private static Node? Nearest(Node? start, Func<Touch, bool> answers)
     {
-        for (var node = touched; node is not null; node = node.Parent)
+        for (var node = start; node is not null; node = node.Parent)
         {
             if (node.HasTouch && answers(node.Touch))
                 return node;
@@ -112,8 +109,8 @@ internal sealed class TouchGuide(World world, Pointer pointer)
     private void BeginDrag()
     {
         var way = pointer.Place - pointer.PressPlace;
-        dragged = Nearest(touch => touch.AnswersDrag && touch.TakesDrag?.Invoke(way) != false)
-            ?? Nearest(static touch => touch.AnswersDrag);
+        dragged = Nearest(touched, touch => touch.AnswersDrag && touch.TakesDrag?.Invoke(way) != false)
+            ?? Nearest(touched, static touch => touch.AnswersDrag);
 
         if (dragged is null)
             return;
@@ -138,7 +135,7 @@ internal sealed class TouchGuide(World world, Pointer pointer)
         var reach = world.Root.Size.X * Flick.Reach;
 
         if (Flick.DirectionOf(pointer.Place - pointer.PressPlace, reach) is { } direction)
-            Answering(Nearest(static touch => touch.Flicked is not null))?.Flicked?.Invoke(direction);
+            Answering(Nearest(touched, static touch => touch.Flicked is not null))?.Flicked?.Invoke(direction);
     }
 
     /// <summary>Tells those that the pointer left, then those that it came to.</summary>
