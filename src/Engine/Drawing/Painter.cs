@@ -46,6 +46,7 @@ public sealed class Painter : IDisposable
 
     public void Paint(Canvas canvas)
     {
+        GlyphStore.Upload(device);
         Pictures.Shared.Update(device);
 
         var box = canvas.View;
@@ -85,7 +86,7 @@ public sealed class Painter : IDisposable
         }
 
         // Not before: the canvas refers to the sheets that this throws away.
-        GlyphStore.Tidy();
+        GlyphStore.Tidy(device);
     }
 
     public void Dispose()

@@ -17,7 +17,7 @@ public partial class Node
     /// <summary>Ends all children. They are switched off at once, so that a layout gives their room to new ones.</summary>
     public void DestroyChildren()
     {
-        foreach (var child in Children.ToArray())
+        foreach (var child in children.Snapshot())
         {
             child.IsActive = false;
             child.Destroy();
@@ -91,7 +91,7 @@ public partial class Node
         if (this is T own)
             yield return own;
 
-        foreach (var child in children.ToArray())
+        foreach (var child in children.Snapshot())
         {
             foreach (var found in child.All<T>())
                 yield return found;

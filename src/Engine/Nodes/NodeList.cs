@@ -97,7 +97,7 @@ public sealed class NodeList : IReadOnlyList<Node>
     }
 
     /// <summary>The children as they are now, to go through while the list may change. The copy serves until it does.</summary>
-    internal ReadOnlySpan<Node> Snapshot() => snapshot ??= [.. nodes];
+    internal Node[] Snapshot() => snapshot ??= [.. nodes];
 
     /// <summary>The children by <see cref="Node.Order"/>; equal ones keep their place among each other.</summary>
     internal List<Node> InDrawOrder()

@@ -16,6 +16,8 @@ public sealed class Font
     // What the rasterizer calls a size is the height from the highest to the lowest line, not the font's own square.
     private readonly float sizeFactor = 1;
 
+    private byte[] coverage = [];
+
     /// <summary>A font without letters: it measures like a plain Japanese one, so that screens keep their layout.</summary>
     public Font()
     {
@@ -42,6 +44,7 @@ public sealed class Font
     /// <summary>
     /// Paints a letter: each byte says how far a pixel is covered, the upper row first. The place is that of the upper
     /// left pixel, seen from the pen, in pixels downwards. None if there is nothing to see.
+    /// The array may be longer than the letter, and serves the next one too.
     /// </summary>
     internal (byte[] Pixels, int Width, int Height, int X, int Y)? Paint(int letter, float pixels)
     {
@@ -55,7 +58,9 @@ public sealed class Font
         if (width <= 0 || height <= 0)
             return null;
 
-        var coverage = new byte[width * height];
+        if (coverage.Length < width * height)
+            coverage = new byte[width * height * 2];
+
         source.RasterizeGlyphBitmap(glyph, size, coverage, 0, width, height, width);
         return (coverage, width, height, left, top);
     }

@@ -1,3 +1,4 @@
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Vivevu.Engine;
@@ -5,13 +6,15 @@ namespace Vivevu.Engine;
 /// <summary>A texture that fills with letters, row by row. Red, green and blue hold the letter, alpha its outline.</summary>
 internal sealed class GlyphSheet() : Sheet(Side, Side)
 {
-    private const int Side = 1024;
+    public const int PixelBytes = 4;
 
-    private readonly byte[] pixels = new byte[Side * Side * 4];
+    private const int Side = 1024;
+    private const int ClearedRows = 64;
+
+    private static readonly byte[] emptyRows = new byte[Side * ClearedRows * PixelBytes];
+
     private readonly List<(int Y, int Height, int Used)> rows = [];
     private Texture2D? texture;
-    private int changedFrom;
-    private int changedTo = Side;
 
     /// <summary>Finds room for a letter. Rows take letters that are nearly as high as they are.</summary>
     public bool TryPlace(int width, int height, out int x, out int y)
@@ -39,36 +42,25 @@ internal sealed class GlyphSheet() : Sheet(Side, Side)
         return true;
     }
 
-    public void Set(int x, int y, byte cover, byte outline)
-    {
-        var i = ((y * Side) + x) * 4;
-        pixels[i] = pixels[i + 1] = pixels[i + 2] = cover;
-        pixels[i + 3] = outline;
-    }
+    /// <summary>Whether its graphics card has gone, and the letters with it.</summary>
+    public bool IsLost(GraphicsDevice device) => texture is not null && (texture.IsDisposed || texture.GraphicsDevice != device);
 
-    public void NoteChange(int y, int height)
-    {
-        changedFrom = Math.Min(changedFrom, y);
-        changedTo = Math.Max(changedTo, y + height);
-    }
+    /// <summary>Sends a letter to the graphics card, the upper row first.</summary>
+    public void Write(GraphicsDevice device, Rectangle place, byte[] pixels, int start)
+        => TextureOn(device)?.SetData(0, place, pixels, start, place.Width * place.Height * PixelBytes);
 
-    internal override Texture2D TextureOn(GraphicsDevice device)
-    {
-        if (texture is null || texture.IsDisposed || texture.GraphicsDevice != device)
-        {
-            texture = new Texture2D(device, Side, Side);
-            (changedFrom, changedTo) = (0, Side);
-        }
+    internal override Texture2D? TextureOn(GraphicsDevice device) => IsLost(device) ? null : texture ??= MakeTexture(device);
 
-        if (changedFrom < changedTo)
-        {
-            var rowCount = changedTo - changedFrom;
-            texture.SetData(0, new(0, changedFrom, Side, rowCount), pixels, changedFrom * Side * 4, rowCount * Side * 4);
-            (changedFrom, changedTo) = (Side, 0);
-        }
+    internal void Free() => texture?.Dispose();
+
+    private static Texture2D MakeTexture(GraphicsDevice device)
+    {
+        var texture = new Texture2D(device, Side, Side);
+
+        // A new texture may hold anything, and a letter's edge mixes with what lies beside it.
+        for (var y = 0; y < Side; y += ClearedRows)
+            texture.SetData(0, new Rectangle(0, y, Side, ClearedRows), emptyRows, 0, emptyRows.Length);
 
         return texture;
     }
-
-    internal void Free() => texture?.Dispose();
 }

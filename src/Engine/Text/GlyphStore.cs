@@ -1,4 +1,6 @@
 using System.Buffers;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Vivevu.Engine;
 
@@ -9,6 +11,11 @@ internal static class GlyphStore
 
     private static readonly Dictionary<GlyphKey, Glyph> glyphs = [];
     private static readonly List<GlyphSheet> sheets = [];
+
+    // The letters that were painted since the last frame. Once on the graphics card, they are kept nowhere else.
+    private static readonly List<(GlyphSheet Sheet, Rectangle Place, int Start)> waiting = [];
+    private static byte[] waitingPixels = new byte[1 << 20];
+    private static int waitingBytes;
 
     /// <summary>Changes when letters have been thrown away.</summary>
     public static int Version { get; private set; }
@@ -21,10 +28,20 @@ internal static class GlyphStore
         return glyph;
     }
 
-    /// <summary>Between two frames: starts over if sizes that came and went have filled too many sheets.</summary>
-    public static void Tidy()
+    /// <summary>Before a frame is painted: brings its new letters to the graphics card.</summary>
+    public static void Upload(GraphicsDevice device)
     {
-        if (sheets.Count <= MostSheets)
+        foreach (var (sheet, place, start) in waiting)
+            sheet.Write(device, place, waitingPixels, start);
+
+        waiting.Clear();
+        waitingBytes = 0;
+    }
+
+    /// <summary>After it: starts over if sizes that came and went have filled too many sheets, or if the sheets were lost.</summary>
+    public static void Tidy(GraphicsDevice device)
+    {
+        if (sheets.Count <= MostSheets && sheets.FirstOrDefault()?.IsLost(device) != true)
             return;
 
         foreach (var sheet in sheets)
@@ -49,6 +66,7 @@ internal static class GlyphStore
             return new Glyph(null, default, default);
 
         var outline = GlyphOutline.Grow(letter.Pixels, letter.Width, letter.Height, radius, margin);
+        var pixels = RoomFor(sheet, new(x, y, width, height));
 
         for (var row = 0; row < height; row++)
         {
@@ -57,16 +75,30 @@ internal static class GlyphStore
                 var (innerX, innerY) = (column - margin, row - margin);
                 var isInside = innerX >= 0 && innerY >= 0 && innerX < letter.Width && innerY < letter.Height;
                 var cover = isInside ? letter.Pixels[(innerY * letter.Width) + innerX] : (byte)0;
-                sheet.Set(x + column, y + row, cover, Math.Max(cover, outline[(row * width) + column]));
+                var at = (row * width) + column;
+                var pixel = pixels.Slice(at * GlyphSheet.PixelBytes, GlyphSheet.PixelBytes);
+                pixel[0] = pixel[1] = pixel[2] = cover;
+                pixel[3] = Math.Max(cover, outline[at]);
             }
         }
 
         ArrayPool<byte>.Shared.Return(outline);
-        sheet.NoteChange(y, height);
 
         var texels = new Box(new Vector2(x, y) / sheet.Width, new Vector2(width, height) / sheet.Width);
         var box = new Box(new Vector2(letter.X - margin, -(letter.Y - margin) - height), new Vector2(width, height));
         return new Glyph(sheet, new Quad(new(texels.Left, texels.Top), texels.Min, new(texels.Right, texels.Bottom), texels.Max), box);
+    }
+
+    private static Span<byte> RoomFor(GlyphSheet sheet, Rectangle place)
+    {
+        var start = waitingBytes;
+        waitingBytes += place.Width * place.Height * GlyphSheet.PixelBytes;
+
+        if (waitingBytes > waitingPixels.Length)
+            Array.Resize(ref waitingPixels, waitingBytes * 2);
+
+        waiting.Add((sheet, place, start));
+        return waitingPixels.AsSpan(start..waitingBytes);
     }
 
     private static (GlyphSheet? Sheet, int X, int Y) Place(int width, int height)

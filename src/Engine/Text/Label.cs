@@ -154,6 +154,7 @@ public class Label : Node
         arrangedFor = space;
         seenFonts = Fonts.Version;
         layout.Letters.Clear();
+        layout.Letters.EnsureCapacity(text.Length);
 
         if (hasMarks)
             TextMarks.Read(text, fontSize, weight, layout.Letters);

@@ -115,13 +115,14 @@ public sealed partial class API : Singleton<API>
 
     private IEnumerator IEConnection(Data data, string? json)
     {
-        using var request = CreateWebRequest(data, json);
+        var request = CreateWebRequest(data, json);
         SetViewConnecting(true, data);
         var isCounted = true;
 
         try
         {
-            var exchange = Exchange(request).Counted();
+            // Even the start of an exchange takes a good part of a frame.
+            var exchange = Task.Run(() => Exchange(request)).Counted();
 
             // At least one frame passes, also when the server is quicker than that.
             do
@@ -184,7 +185,8 @@ public sealed partial class API : Singleton<API>
     {
         try
         {
-            using var response = await client.SendAsync(request).ConfigureAwait(false);
+            using var sent = request;
+            using var response = await client.SendAsync(sent).ConfigureAwait(false);
             return new Outcome((int)response.StatusCode, await response.Content.ReadAsStringAsync().ConfigureAwait(false));
         }
         catch (OperationCanceledException)

@@ -36,6 +36,18 @@ public class EmitterTests
     }
 
     [Test]
+    public void ADelayedFlowIsOverAfterItsLength()
+    {
+        var rain = Place(new ParticleStyle { Pictures = ["mote"], Burst = 0, Rate = 30, Duration = 1, Life = 0.2f, Delay = 0.5f });
+        rain.Play();
+        rain.Step(rain.Style.Length - 0.1f);
+        Assert.That(rain.Count, Is.Positive);
+
+        rain.Step(seconds: 0.15f);
+        Assert.That(rain.Count, Is.Zero);
+    }
+
+    [Test]
     public void OnlyRealTimeSparksFlyWhileTheGameIsHalted()
     {
         var halted = Place(new ParticleStyle { Pictures = ["soft_light"], Life = 0.5f });

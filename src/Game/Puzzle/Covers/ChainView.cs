@@ -17,10 +17,11 @@ public sealed class ChainView(PazzleManager play) : Node
 
         Position = play.pazzle.Position.ToPixels();
 
-        foreach (var chain in play.pazzle.listChains)
+        // By index, here and below: this runs in each frame, and an enumerator would be garbage.
+        for (var i = 0; i < play.pazzle.listChains.Count; i++)
         {
-            if (!chains.ContainsKey(chain))
-                chains[chain] = [.. chain.Cells.Select((cell, i) => Add(new PazzleChain(play, chain.chainmainType, cell, i)))];
+            if (!chains.ContainsKey(play.pazzle.listChains[i]))
+                AddLinks(play.pazzle.listChains[i]);
         }
 
         foreach (var (chain, links) in chains)
@@ -37,13 +38,24 @@ public sealed class ChainView(PazzleManager play) : Node
         ShowKeyholes();
     }
 
+    private void AddLinks(PazzleChainMain chain)
+        => chains[chain] = [.. chain.Cells.Select((cell, i) => Add(new PazzleChain(play, chain.chainmainType, cell, i)))];
+
+    private void AddKeyholes()
+    {
+        for (var y = 0; y < play.pazzle.RowCount; y++)
+        {
+            for (var x = 0; x < play.pazzle.RowLength(y); x++)
+            {
+                if (play.pazzle[x, y] is { isChainLock: true } piece && !keyholes.ContainsKey(piece))
+                    keyholes[piece] = Add(new PazzleChainLock(play, piece) { Order = 1 });
+            }
+        }
+    }
+
     private void ShowKeyholes()
     {
-        foreach (var piece in play.pazzle.FromAbove())
-        {
-            if (piece.isChainLock && !keyholes.ContainsKey(piece))
-                keyholes[piece] = Add(new PazzleChainLock(play, piece) { Order = 1 });
-        }
+        AddKeyholes();
 
         foreach (var (piece, keyhole) in keyholes)
         {

@@ -19,7 +19,7 @@ internal sealed class StageMeasure
 
     private static readonly string[] preparation =
     [
-        "give nakama:27 1", "partner 27", "give pazzle:9 1", "give pazzle:17 1", "give pazzle:24 1", "carry 9 17 24", "stage 38",
+        "give nakama:46 1", "partner 46", "give pazzle:9 1", "give pazzle:17 1", "give pazzle:24 1", "carry 9 17 24", "stage 71",
     ];
 
     private readonly MeasuredGame game;

@@ -93,6 +93,16 @@ public class UnitCell : SoundButton
     /// <summary>Never obtained: only its shadow shows, and it takes no taps.</summary>
     public bool IsUnknown { get; private set; }
 
+    /// <summary>Loads the faces of some kinds of units ahead, so that a list which is flung shows no stand-ins.</summary>
+    public static void FetchFaces(IEnumerable<int> unitIds)
+    {
+        foreach (var unit in unitIds.Distinct().Select(id => LoadedTables.Unit.dataMaster[id]))
+        {
+            if (Pictures.Shared.Find(FaceName((unit.id_chara, unit.id_skin))) is null)
+                UnitResources.instance?.getSpriteMainIcon(unit.id_chara, unit.id_skin, static _ => { });
+        }
+    }
+
     /// <summary>Shows one of the player's units, with its level and all its marks.</summary>
     public void Show(UnitBubbleData unit)
     {
@@ -146,6 +156,14 @@ public class UnitCell : SoundButton
         spark.Rotation = phase * 90;
     }
 
+    private static string FaceName((int Character, int Skin) look)
+    {
+        if (!faceNames.TryGetValue(look, out var name))
+            faceNames[look] = name = string.Format(UnitResources.AbName.MainIcon, look.Character, look.Skin);
+
+        return name;
+    }
+
     private void Reset(int unitId, bool isUnknown)
     {
         UnitId = unitId;
@@ -160,9 +178,7 @@ public class UnitCell : SoundButton
 
     private void LoadFace((int Character, int Skin) look)
     {
-        if (!faceNames.TryGetValue(look, out var name))
-            faceNames[look] = name = string.Format(UnitResources.AbName.MainIcon, look.Character, look.Skin);
-
+        var name = FaceName(look);
         hasFace = Pictures.Shared.Find(name) is not null;
         face.Source = hasFace ? name : AssetBundleManager.spriteLoadingIcon;
 

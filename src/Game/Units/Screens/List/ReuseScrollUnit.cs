@@ -70,6 +70,7 @@ public sealed partial class ReuseScrollUnit : RecyclingGrid<UnitBubbleData, Unit
         else
             Items = activeUnits;
 
+        UnitCell.FetchFaces(activeUnits.Select(unit => unit.getUnitID()));
         StartAlternation();
     }
 
