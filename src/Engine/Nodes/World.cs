@@ -32,6 +32,9 @@ public sealed class World : IDisposable
     /// </summary>
     public event Action<bool>? PutAway;
 
+    /// <summary>The window's last frame lacked pictures that are still on their way to the graphics card.</summary>
+    public bool ArePicturesLate { get; set; }
+
     public bool IsPutAway
     {
         get;

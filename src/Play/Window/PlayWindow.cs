@@ -138,6 +138,9 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     {
         DrawWorld();
         picturesShown++;
+
+        // A drive plays the same frames however slow the machine is, and its shots wait by themselves.
+        App.World.ArePicturesLate = session.Drive is null && !painter.WasWhole;
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs arguments)

@@ -6,10 +6,14 @@ namespace Vivevu.Ui;
 /// <summary>Covers the screen with a colour and uncovers it: <c>yield return fade.IEFade(true, Color.Black);</c></summary>
 public sealed class FadeUI : UXAnimation
 {
+    // Seconds for which a closed cover waits for late pictures, at most.
+    private const float LongestHold = 1;
+
     private readonly Node cg;
     private readonly Panel image;
     private float from;
     private float to;
+    private float held;
 
     public FadeUI()
     {
@@ -61,6 +65,14 @@ public sealed class FadeUI : UXAnimation
         while (isPlay);
     }
 
+    public override void Update(float seconds)
+    {
+        if (isPlay && !isOpen && Cover >= 1 && World!.ArePicturesLate && held < LongestHold)
+            held += GameTime.Step;
+        else
+            base.Update(seconds);
+    }
+
     protected override void UpdateOffset(float offset) => cg.Alpha = MathHelper.Lerp(from, to, Math.Clamp(offset, 0, 1));
 
     protected override void OnClosed() => cg.IsActive = false;
@@ -69,6 +81,7 @@ public sealed class FadeUI : UXAnimation
     {
         from = cg.Alpha;
         to = goal;
+        held = 0;
         play();
         cg.IsActive = true;
     }
