@@ -63,6 +63,22 @@ public class WidgetTests : WorldTests
         Assert.That(fade.Cover, Is.Zero);
     }
 
+    [TestCase(0.3f, 0.7f)]
+    [TestCase(9, 1.4f)]
+    public void ACoverWaitsForLatePicturesButNotForEver(float lateSeconds, float goneAfter)
+    {
+        var fade = World.Root.Add(new FadeUI { Cover = 1 });
+        World.ArePicturesLate = true;
+        fade.After(lateSeconds, () => World.ArePicturesLate = false);
+
+        fade.PlayReverse();
+        Driver.Wait(0.25f);
+        Assert.That(fade.Cover, Is.EqualTo(1));
+
+        Driver.Wait(goneAfter - 0.25f);
+        Assert.That(fade.Cover, Is.Zero);
+    }
+
     [Test]
     public void ThePoolLendsWhatIsFreeAndEndsWhatIsNotItsOwn()
     {

@@ -17,7 +17,7 @@ public static class TextMarks
         ["red"] = new(232, 70, 60),
         ["yellow"] = new(255, 208, 46),
         ["orange"] = new(255, 138, 36),
-        ["green"] = new(67, 191, 87),
+        ["green"] = new(31, 150, 112),
         ["blue"] = new(63, 99, 230),
         ["purple"] = new(154, 75, 224),
         ["grey"] = new(165, 154, 184),

@@ -111,7 +111,7 @@ public sealed class ButtonBarrier : Button
         yield return assets.IECachAssetBundle(null, AB_Category.Chara, Keeper);
 
         // Beside the road there may be no ground.
-        Add(new Sprite("cloud") { Position = keeperPlace + new Vector2(0, -4), Size = new(190, 80), Fit = Fit.Inside, IsTouchable = false });
+        StageResources.Show("gate_cloud", Add(new Sprite { Position = keeperPlace + new Vector2(0, -8), Size = new(180, 76) }));
         keeper = Add(new Figure(Keeper) { Position = keeperPlace, Scale = new(0.3f), IsTouchable = false });
         plate.BringToFront();
         StageResources.Show("fukidashi", objBloom);
