@@ -114,7 +114,8 @@ public class ItemCell : SoundButton
         if (name is null)
             return;
 
-        var words = text.Length > LettersInALine ? text.Replace("・", "・ ").Split(' ', 2) : [text];
+        var spaced = text.Contains(' ') ? text : text.Replace("・", "・ ");
+        var words = text.Length > LettersInALine ? spaced.Split(' ', 2) : [text];
         name.Text = string.Join('\n', words);
         name.Size = new(Size.X - 20, words.Length * 21);
     }
