@@ -61,8 +61,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
         dropItems = At(new DropIcons(), 162, -374);
         partner = At(new PartnerCard(GotoUnitScene, OnButtonUnitAuto), 0, -506);
         At(new Chip("もっていくアイテム"), -206, -616);
-        gokurakuButton = At(new GameButton("調合屋へ", ButtonTone.Indigo, () => Visit(SceneName.MixingShop)) { Size = new(150, 54) }, 76, -613);
-        At(new GameButton("せつめい", ButtonTone.Cream, OpenDiscription) { Size = new(150, 54) }, 236, -613);
+        gokurakuButton = At(new GameButton("調合屋へ", ButtonTone.Indigo, () => Visit(SceneName.MixingShop)) { Size = new(150, 50) }, 76, -615);
+        At(new GameButton("せつめい", ButtonTone.Cream, OpenDiscription) { Size = new(150, 50) }, 236, -615);
         items = [.. Enumerable.Range(0, ItemPlaces)
             .Select(place => At(new StartItemSlot(() => SetBool(place)), (place - 1.5f) * 159, -708))];
 
