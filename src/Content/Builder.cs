@@ -36,6 +36,10 @@ public sealed class Builder(
         if (File.Exists(stampPath) && File.ReadAllText(stampPath) == stamp && old.All(line => IsThere(line.Key, line.Value.Size)))
             return new BuildReport(old.Count, 0, []);
 
+        // From here on the files are no longer those of the stamp, also if this build fails or is stopped.
+        if (File.Exists(stampPath))
+            File.Delete(stampPath);
+
         var lines = new ConcurrentDictionary<string, LedgerLine>();
         var made = 0;
 
@@ -71,10 +75,10 @@ public sealed class Builder(
         if (faults.IsEmpty)
             FindMissing(all);
 
-        // A faulty build keeps the previous lists, so a running server goes on with the last good content.
+        // A faulty build keeps the previous lists and shipped files, so that no game is told of content with gaps.
         if (faults.IsEmpty)
         {
-            RemoveStrangers(all);
+            DeleteOrphans(all);
             WriteCheckLists(all);
             new ShippedFiles(project, output).Ship(all.Keys);
             project.DeleteUnused();
@@ -165,7 +169,7 @@ public sealed class Builder(
         }
     }
 
-    private void RemoveStrangers(SortedDictionary<string, LedgerLine> lines)
+    private void DeleteOrphans(SortedDictionary<string, LedgerLine> lines)
     {
         // The folder "app" also holds copies, and tidies itself.
         foreach (var folder in ContentKind.All.Where(kind => kind != ContentKind.App)

@@ -1,6 +1,10 @@
+using System.Globalization;
 using Vivevu.Content;
 using Vivevu.Content.Pictures;
 using Vivevu.Content.Sound;
+
+// Drawings and scores are read and written with decimal points, whatever language the machine speaks.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 switch (args)
 {

@@ -4,13 +4,13 @@ namespace Vivevu.Rules;
 public static class StarCount
 {
     /// <summary>Adds up the stars from the first stage on, up to the first stage without a record.</summary>
-    /// <param name="marksOf">The stars of a stage, below 0 if it has no record.</param>
-    public static int Of(Func<int, int> marksOf)
+    /// <param name="starsOf">The stars of a stage, below 0 if it has no record.</param>
+    public static int Of(Func<int, int> starsOf)
     {
         var stars = 0;
 
-        for (var stage = 1; marksOf(stage) is >= 0 and var marks; stage++)
-            stars += marks;
+        for (var stage = 1; starsOf(stage) is >= 0 and var earned; stage++)
+            stars += earned;
 
         return stars;
     }

@@ -100,7 +100,7 @@ public class CallTests
     }
 
     [Test]
-    public void GatesStayShutForThoseWithoutSouls()
+    public void GatesStayShutForThoseWithoutStars()
     {
         using var client = TestClient.Begin();
 

@@ -95,6 +95,18 @@ public class MixingAndFriendCallTests
         Assert.That(FriendData.friend_status, Is.EqualTo(FriendData.FriendsType.NOWFRIEND));
     }
 
+    [Test]
+    public void OfAnotherPlayersUnitsOnlyThePartnerIsShown()
+    {
+        using var client = TestClient.Begin();
+        using var other = Vivevu.Tests.Server.Caller.Begin(client.Server, "other");
+        var units = client.Server.Read(other).Units;
+
+        var shown = client.Play<int>(end => StaticAPI.IEGetFriendUnit(client.Host, other.Id, units.Party.FirstSub, end));
+
+        Assert.That(shown, Is.EqualTo(units.FindPartner()!.Kind));
+    }
+
     // Early stages drop what the first recipes need.
     private static void GatherMaterials(TestClient client)
     {

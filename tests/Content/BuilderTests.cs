@@ -66,6 +66,22 @@ public class BuilderTests : IDisposable
     }
 
     [Test]
+    public void UndoingTheEditsOfAFaultyBuildBringsTheFormerFilesBack()
+    {
+        Build();
+        var former = File.ReadAllBytes(Served("tables/android/a"));
+        Write("content/a.txt", "new");
+        Write("content/b.txt", "FAULT");
+        Build();
+
+        Write("content/a.txt", "one");
+        Write("content/b.txt", "two");
+
+        Assert.That(Build().Files, Is.EqualTo(2));
+        Assert.That(File.ReadAllBytes(Served("tables/android/a")), Is.EqualTo(former));
+    }
+
+    [Test]
     public void AFileWithoutASourceGoesAway()
     {
         Build();

@@ -17,6 +17,7 @@ public class TableSetTests
     [TestCase("tables/stages.txt", "pazzle_shoot", "pazzle_shout", "no text tutorial_pazzle_shout_1.")]
     [TestCase("tables/trees.txt", "t0 | UnitLv 2", "t0 | UnitLv 99", "UnitLv 99 can't be reached here yet.")]
     [TestCase("tables/items.txt", "## material", "31 | 水 | 水です。\n## material", "no stage drops this item, and no recipe makes it.")]
+    [TestCase("tables/stages.txt", "## gates", "## chapters: id\n## gates", "there is a list chapters already.")]
     [TestCase("stories/quest_0001.txt", "@se ADV_FOOT5", "@se ADV_FEET", "no cue ADV_FEET.")]
     public void AFaultIsToldWithItsLine(string file, string right, string wrong, string message)
     {

@@ -61,6 +61,13 @@ public class HomeTests
         server.Clock.Pass(TimeSpan.FromHours(5));
         Assert.That(Claim(), Is.EqualTo(1), "a new day");
 
+        player.Ask(CallNames.LoginBonus);
+        server.Clock.Pass(TimeSpan.FromHours(-2));
+        Assert.That(Claim(), Is.Zero, "a clock that goes back over midnight takes nothing away");
+
+        server.Clock.Pass(TimeSpan.FromHours(2));
+        Assert.That(Claim(), Is.EqualTo(2), "and offers nothing again");
+
         int Claim() => player.Code(CallNames.MissionCheck, new() { ["mode"] = 1, ["mission_type"] = 0, ["mission_id"] = LogInToday });
     }
 

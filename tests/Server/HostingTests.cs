@@ -28,8 +28,7 @@ public sealed class HostingTests : IDisposable
             "--Kestrel:Certificates:Default:Path", path + ".crt", "--Kestrel:Certificates:Default:KeyPath", path + ".key");
         using var handler = new HttpClientHandler
         {
-            ServerCertificateCustomValidationCallback = (_, shown, _, _) =>
-            certificate.Equals(shown)
+            ServerCertificateCustomValidationCallback = (_, shown, _, _) => certificate.Equals(shown),
         };
         using var game = new Caller(server.Address, handler);
 

@@ -49,6 +49,20 @@ public class ResultTests
         Assert.That(player.Code(CallNames.InGameStart, new() { ["mode"] = 0 }), Is.EqualTo((int)PlayStartCode.TooLittleStamina));
     }
 
+    [Test]
+    public void FreeStartsOfTheGuidedStageServeNoOtherPlay()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Change(player, account => Exhaust(server, account, points: 0, tutorial: 1));
+
+        for (var i = 0; i < 3; i++)
+            Assert.That(player.Code(CallNames.StaminaRecover, new() { ["type"] = (int)StaminaRequest.SpendForPlay }), Is.Zero);
+
+        Assert.That(player.Code(CallNames.InGameStart, new() { ["mode"] = MapEvent }), Is.EqualTo((int)PlayStartCode.TooLittleStamina));
+        Assert.That(server.Read(player).Play.PaidStarts, Is.Zero);
+    }
+
     // The player stands before the first gate, behind stage 8.
     [TestCase(0, 8, true)]
     [TestCase(0, 9, false)]

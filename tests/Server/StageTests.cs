@@ -69,7 +69,7 @@ public class StageTests
     }
 
     [Test]
-    public void GateOpensForEnoughSouls()
+    public void GateOpensForEnoughStars()
     {
         using var server = new TestServer();
         using var player = Caller.Begin(server);

@@ -10,11 +10,16 @@ namespace Vivevu.Content.Stages;
 /// </summary>
 public sealed class StageProducts : IProductSource
 {
+    // A stage is proved again when a rule that it is played by changes.
+    private static readonly string[] rules = ["src/Rules/Puzzle", "src/Rules/Physics", "src/Rules/Features/StageRules.cs"];
+
     public IEnumerable<Product> List(Project project)
-        => project.Files("content/stages", "*.txt").Select(file => (File: file, Name: Path.GetFileNameWithoutExtension(file)))
-            .Select(stage => Product.File(ContentKind.Stage, stage.Name, [stage.File, "src/Rules/Puzzle"],
-                () => Bundle.Pack(
-                    [new BundleAsset(AssetType.Table, stage.Name, TableRows.Write(Read(stage.File, project.Text(stage.File))))])));
+        => from file in project.Files("content/stages", "*.txt")
+           let name = Path.GetFileNameWithoutExtension(file)
+           select Product.File(ContentKind.Stage, name, [file, .. rules], () => Pack(name, Read(file, project.Text(file))));
+
+    private static byte[] Pack(string name, PazzleStageData stage)
+        => Bundle.Pack([new BundleAsset(AssetType.Table, name, TableRows.Write(stage))]);
 
     private static PazzleStageData Read(string file, string text)
     {

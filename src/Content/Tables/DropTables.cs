@@ -1,9 +1,15 @@
+using Vivevu.Rules;
+using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
+
 namespace Vivevu.Content.Tables;
 
 /// <summary>The drop table of each stage, made from its chapter's items.</summary>
 public sealed class DropTables(Sheets sheets)
 {
-    private const int Stages = StageTables.StagesInChapter, Cards = ItemTables.CardsInChapter;
+    private const int Stages = StageRules.StagesInChapter, Cards = ItemTables.CardsInChapter;
+
+    private const int ExchangeStages = 3 * EventRules.StagesALevel;
 
     // A second item drops with this chance, in percent.
     private const int SecondDrop = 40;
@@ -16,15 +22,15 @@ public sealed class DropTables(Sheets sheets)
     // Events drop what one of the first chapters does; the drop exchange adds its own items.
     public IEnumerable<object> All() =>
     [
-        .. Enumerable.Range(1, Stages * sheets["chapters"].Count).Select(stage => Table(0, 0, stage, like: stage)),
-        .. Enumerable.Range(1, 8).Select(stage => Table(1, EventOf(1), stage, like: Stages + stage)),
-        .. Enumerable.Range(1, 30).Select(stage => Table(2, EventOf(2), stage, like: (2 * Stages) + stage, Sure(stage))),
-        .. sheets["loop_stages"].Select((_, i) => Table(3, EventOf(3), i + 1, like: Stages + i + 1)),
+        .. Enumerable.Range(1, sheets.LastStage).Select(stage => Table(EventType.None, stage, like: stage)),
+        .. Enumerable.Range(1, EventRules.MapStages).Select(stage => Table(EventType.MiniMap, stage, like: Stages + stage)),
+        .. Enumerable.Range(1, ExchangeStages).Select(stage => Table(EventType.DropExchange, stage, like: (2 * Stages) + stage)),
+        .. Enumerable.Range(1, sheets["loop_stages"].Count).Select(stage => Table(EventType.ClearLoop, stage, like: Stages + stage)),
     ];
 
-    private object Table(int mode, int @event, int stage, int like, object[]? sure = null)
+    private object Table(EventType mode, int stage, int like)
     {
-        var (chapter, turn) = ((like + Stages - 1) / Stages, (like - 1) % Stages);
+        var (chapter, turn) = (StageRules.ChapterOf(like), (like - 1) % Stages);
         var materials = sheets["material"]
             .Where(row => row.Int("chapter") == chapter || (chapter > 1 && row.Int("chapter") == chapter - 1)).TakeLast(4).ToArray();
         int CardOf(int step) => (Cards * (chapter - 1)) + ((turn + step) % Cards) + 1;
@@ -32,19 +38,18 @@ public sealed class DropTables(Sheets sheets)
         // The start popup shows the first two, so what sets the stage apart comes before what the whole chapter drops.
         object[] list =
         [
-            Drop(new Reward(3, items[chapter][turn % items[chapter].Length], 1), 10),
-            Drop(new Reward(5, materials[turn % materials.Length].Int("id"), MaterialsADrop), 10),
-            Drop(new Reward(5, materials[(turn + 2) % materials.Length].Int("id"), MaterialsADrop), 10),
+            Drop(new Reward(PresentType.ItemPazzle, items[chapter][turn % items[chapter].Length], 1), 10),
+            Drop(new Reward(PresentType.ItemMaterial, materials[turn % materials.Length].Int("id"), MaterialsADrop), 10),
+            Drop(new Reward(PresentType.ItemMaterial, materials[(turn + 2) % materials.Length].Int("id"), MaterialsADrop), 10),
             .. sheets["drops"].Where(row => row.Int("from") <= chapter && chapter <= row.Int("to"))
                 .Select(row => Drop(row.Reward("reward"), row.Int("weight"))),
-            Drop(new Reward(9, CardOf(0), 1), 5),
-            Drop(new Reward(9, CardOf(4), 1), 5),
+            Drop(new Reward(PresentType.ItemHanafuda, CardOf(0), 1), 5),
+            Drop(new Reward(PresentType.ItemHanafuda, CardOf(4), 1), 5),
         ];
 
         var (min, max) = (50 + (20 * chapter), 90 + (30 * chapter));
-        return sure is null
-            ? new { mode, ivent_id = @event, stage_id = stage, min_coin = min, max_coin = max, second = SecondDrop, list }
-            : new { mode, ivent_id = @event, stage_id = stage, min_coin = min, max_coin = max, second = SecondDrop, list, sure };
+        var sure = mode == EventType.DropExchange ? Sure(stage) : [];
+        return new { mode, ivent_id = EventOf(mode), stage_id = stage, min_coin = min, max_coin = max, second = SecondDrop, list, sure };
     }
 
     private object[] Sure(int stage) =>
@@ -56,7 +61,8 @@ public sealed class DropTables(Sheets sheets)
         }),
     ];
 
-    private int EventOf(int type) => sheets["events"].First(row => row.Int("type") == type).Int("id");
+    private int EventOf(EventType mode)
+        => mode == EventType.None ? 0 : sheets["events"].First(row => row.Int("type") == (int)mode).Int("id");
 
     /// <summary>One of several items, drawn by its weight.</summary>
     public static object Drop(Reward reward, int weight)

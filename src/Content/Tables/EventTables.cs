@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Tables;
@@ -5,7 +6,6 @@ namespace Vivevu.Content.Tables;
 /// <summary>The events' maps, boards and rewards, and the quiz, from content/tables/events.txt and quiz.txt.</summary>
 public sealed class EventTables(Sheets sheets)
 {
-    private const int MapStages = 8;
     private static readonly string[] gimmicks = ["支点", "プラス", "マイナス", "レインボー", "箱", "岩", "タイマーボム", "カラーボム", "カメレオン", "スター", "空中ボム"];
 
     public EventStageTable Maps() => new()
@@ -82,7 +82,7 @@ public sealed class EventTables(Sheets sheets)
 
     private static IEnumerable<EventStageTable.StagePosition> MapOf(Row row)
     {
-        MapPath.Check(row, row.Points("points"), MapStages);
+        MapPath.Check(row, row.Points("points"), EventRules.MapStages);
         return row.Points("points").Select(StageTables.Corner)
             .Select((corner, i) => new EventStageTable.StagePosition(row.Int("id"), i + 1, corner.X, corner.Y));
     }

@@ -1,3 +1,4 @@
+using Vivevu.Rules;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Tables;
@@ -45,7 +46,7 @@ public sealed class ItemTables(Sheets sheets)
 
     public GokurakuTable Recipes() => new() { rawRecipe = [.. sheets.Counted("recipes").Select(Recipe)] };
 
-    /// <summary>Up to four materials; the rest of the places stays 0.</summary>
+    /// <summary>One to four materials, each with its count.</summary>
     public static (int Id, int Value)[] Materials(Row row)
     {
         var materials = row.Pairs("materials");
@@ -57,14 +58,14 @@ public sealed class ItemTables(Sheets sheets)
             row.Must(count > 0, $"none of material {material}.");
         }
 
-        return [.. materials.Concat(new (int, int)[4]).Take(4)];
+        return materials;
     }
 
     private static GokurakuTable.Recipe Recipe(Row row)
     {
         // A bag counts the kinds of items from 0, presents begin theirs with both currencies and the units.
-        const int FirstItem = 3;
-        var (reward, m) = (row.Reward("reward"), Materials(row));
+        const int FirstItem = (int)PresentType.ItemPazzle;
+        var (reward, m) = (row.Reward("reward"), Row.Padded(Materials(row), 4));
 
         return new GokurakuTable.Recipe(
             row.Int("id"), reward.Category - FirstItem, reward.Id,

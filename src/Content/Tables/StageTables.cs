@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Tables;
@@ -5,8 +6,6 @@ namespace Vivevu.Content.Tables;
 /// <summary>The main stages and the tutorial pages, from content/tables/stages.txt.</summary>
 public sealed class StageTables(Sheets sheets, Texts texts)
 {
-    public const int StagesInChapter = Rules.Features.StageRules.StagesInChapter;
-
     // The lists name the middle of a stage's button, where its marker stands; the game places its upper left corner.
     private const int MiddleX = 85, MiddleY = 70;
     private const int Pages = 2;
@@ -40,7 +39,7 @@ public sealed class StageTables(Sheets sheets, Texts texts)
     private static StageTable.ChapterData Chapter(Row row)
     {
         var id = row.Int("id");
-        int StageOf(int story) => (StagesInChapter * (id - 1)) + storyStages[story - 1];
+        int StageOf(int story) => StageRules.StagesBefore(id) + storyStages[story - 1];
 
         return new StageTable.ChapterData(
             id, row.Text("name"), $"chapter_{id:D2}", $"map_chapter_{id:D2}", $"library_chapter_{id:D2}",
@@ -50,11 +49,11 @@ public sealed class StageTables(Sheets sheets, Texts texts)
     private static IEnumerable<StageTable.StagePosition> Path(Row row)
     {
         var (chapter, points) = (row.Id("chapter", "chapters"), row.Points("points"));
-        MapPath.Check(row, points, StagesInChapter);
+        MapPath.Check(row, points, StageRules.StagesInChapter);
 
         return points.Select((point, i) =>
         {
-            var (id, corner) = ((StagesInChapter * (chapter - 1)) + i + 1, Corner(point));
+            var (id, corner) = (StageRules.StagesBefore(chapter) + i + 1, Corner(point));
             return new StageTable.StagePosition(id, chapter, id, corner.X, corner.Y);
         });
     }
@@ -62,12 +61,12 @@ public sealed class StageTables(Sheets sheets, Texts texts)
     private StageTable.BarrierData Gate(Row row)
     {
         var (chapter, after) = (row.Id("chapter", "chapters"), row.Int("after"));
-        row.Must(after is > 0 and < StagesInChapter, "a gate after the last stage would close nothing on its own map.");
+        row.Must(after is > 0 and < StageRules.StagesInChapter, "a gate after the last stage would close nothing on its own map.");
 
         // A gate must open for players who win stages without winning every star.
-        var most = 3 * ((StagesInChapter * (chapter - 1)) + after);
+        var most = StageRules.MostStars * (StageRules.StagesBefore(chapter) + after);
         var asked = sheets["gates"].Where(gate => gate == row || gate.Int("chapter") < chapter).Sum(gate => gate.Int("souls"));
-        row.Must(asked <= most * 0.7, $"asks for {asked} of the {most} souls that there are before it.");
+        row.Must(asked <= most * 0.7, $"asks for {asked} of the {most} stars that there are before it.");
 
         var path = sheets["paths"][chapter - 1].Points("points");
         var (before, behind) = (path[after - 1], path[after]);

@@ -9,7 +9,10 @@ namespace Vivevu.Content.Tables;
 public sealed class TableProducts : IProductSource
 {
     private static readonly string[] inputs =
-        ["content/tables", "content/texts", "content/stories", "content/pages", "content/sound", "src/Rules/Tables", "src/Content/Stories"];
+    [
+        "content/tables", "content/texts", "content/stories", "content/pages", "content/sound", "src/Content/Stories",
+        "src/Rules/Tables", "src/Rules/Features", "src/Rules/PresentType.cs", "src/Rules/RewardKinds.cs", "src/Rules/UnitLevels.cs",
+    ];
     private static readonly string[] serverTables =
     [
         "recipes", "gachas", "drops", "missions", "login_bonuses", "start",

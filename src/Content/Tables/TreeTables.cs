@@ -7,7 +7,7 @@ namespace Vivevu.Content.Tables;
 public sealed class TreeTables(Sheets sheets)
 {
     private const string Lines = "utd";
-    private const int Trunk = 1;
+    private const int Trunk = MissionTreeMap.Trunk;
 
     public MissionTreeTable Trees()
     {
@@ -54,8 +54,8 @@ public sealed class TreeTables(Sheets sheets)
                 [.. Enumerable.Range(0, Length(places.Where(place => place.Line == line))).Select(pos => new MissionTreeMap.Node(
                     At(line, pos)?.Id ?? 0,
                     isNodeNext: At(line, pos) is not null && At(line, pos + 1) is not null,
-                    isNodeUp: line == Trunk && Begins(0, pos),
-                    isNodeDown: line == Trunk && Begins(2, pos)))]))],
+                    isNodeUp: line == Trunk && Begins(MissionTreeMap.UpperBranch, pos),
+                    isNodeDown: line == Trunk && Begins(MissionTreeMap.LowerBranch, pos)))]))],
 
             // Drawn upright, so that a new unit starts at the bottom.
             map = [.. Enumerable.Range(0, Length(places)).Reverse().Select(pos => new MissionTreeMap.Map(

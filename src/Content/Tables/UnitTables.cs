@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 
 namespace Vivevu.Content.Tables;
@@ -10,7 +11,6 @@ public sealed class UnitTables(Sheets sheets, Texts texts)
     private static readonly int[]
         firstScore = [2, 4, 6, 10, 15],
         scoreByLevel = [1, 1, 2, 2, 3],
-        passivePercent = [3, 5, 8, 12, 18],
         cutins = [0, 0, 1, 2, 2];
 
     // The tutorial stage is designed for these characters.
@@ -45,7 +45,7 @@ public sealed class UnitTables(Sheets sheets, Texts texts)
                 // Shown for a unit whose skill nobody knows.
                 new SkillTable.Params("Null", 0, "なし", "スキルは ありません。", 0, 0, 0, 0, 0, 0, ""),
                 .. sheets["units"].Select(row => Skill(row, words)),
-                .. sheets["passives"].SelectMany(row => passivePercent.Select((percent, i) => new SkillTable.Params(
+                .. sheets["passives"].SelectMany(row => UnitRules.PassivePercents.Select((percent, i) => new SkillTable.Params(
                     row.Text("key"), i + 1, row.Text("name"), row.Text("text").Replace("％", $"{percent}%"), 0, 0, 0, 0, 0, 0, ""))),
             ],
         };

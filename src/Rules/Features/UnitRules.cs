@@ -15,6 +15,9 @@ public static class UnitRules
     /// <summary>So many units can be exchanged at once.</summary>
     public const int MostExchanged = 10;
 
+    /// <summary>What a sub unit's passive skill adds, in percent, by its level from 1 to 5.</summary>
+    public static readonly IReadOnlyList<int> PassivePercents = [3, 5, 8, 12, 18];
+
     private static readonly int[] exchangeItems = [1, 2, 3, 11, 12];
 
     /// <summary>The growth material that a unit of one to five stars is exchanged for.</summary>

@@ -12,6 +12,17 @@ public sealed class UserRankTable
     {
         public int GetMaxRank() => rank_exp.Count;
 
+        /// <summary>The rank that an experience reaches, counted up from a known one.</summary>
+        public int RankAt(long exp, int from = 1)
+        {
+            var rank = from;
+
+            while (rank < GetMaxRank() && exp >= GetExp(rank))
+                rank++;
+
+            return rank;
+        }
+
         public long GetExp(int rank) => rank_exp[rank - 1];
 
         public int GetStamina(int rank) => max_stamina[rank - 1];

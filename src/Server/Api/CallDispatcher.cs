@@ -22,8 +22,7 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
         var body = envelope.Open(seal);
         using var transaction = store.Begin();
-        var time = new ServerTime(clock.GetLocalNow()) { Zone = clock.LocalTimeZone };
-        var request = new Request(body, new CallContext(transaction, time, random, root));
+        var request = new Request(body, new CallContext(transaction, ServerTime.Now(clock), random, root));
 
         if (!call.IsOpen)
         {

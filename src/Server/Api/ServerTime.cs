@@ -16,6 +16,8 @@ public readonly record struct ServerTime(DateTimeOffset Local)
     /// <summary>Counts up by one at the midnight before each Monday.</summary>
     public int Week => Day / 7;
 
+    public static ServerTime Now(TimeProvider clock) => new(clock.GetLocalNow()) { Zone = clock.LocalTimeZone };
+
     /// <summary>Another point in time, in the same zone.</summary>
     public ServerTime At(long seconds) => this with { Local = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Zone) };
 

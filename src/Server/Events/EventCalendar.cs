@@ -39,5 +39,5 @@ public sealed class EventCalendar(GameTables tables)
 
     /// <summary>What the player's partner multiplies the event's drops or points by.</summary>
     public static float PartnerRate(EventRow row, Account account)
-        => account.Units.Find(account.Units.Party.Partner) is { } partner ? EventRules.UnitRate(row.Units, row.Rates, partner.Kind) : 1;
+        => account.Units.FindPartner() is { } partner ? EventRules.UnitRate(row.Units, row.Rates, partner.Kind) : 1;
 }

@@ -45,8 +45,7 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
 
     private void ClearMapStage(Request request, EventRow row, EventRecord record, PlayResult clear)
     {
-        var best = record.Stages.GetValueOrDefault(clear.Stage);
-        record.Stages[clear.Stage] = new(Math.Max(best.Stars, clear.Stars), Math.Max(best.Score, clear.Score));
+        record.Stages[clear.Stage] = record.Stages.GetValueOrDefault(clear.Stage).Best(clear.Stars, clear.Score);
 
         if (clear.Stage != EventRules.MapStages)
             return;

@@ -37,21 +37,23 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
         _ => List(request, [id], Relation.None),
     };
 
-    public Reply List(Request request, IEnumerable<long> ids, Relation relation) => Reply.Done(new JsonObject
+    public Reply List(Request request, IEnumerable<long> ids, Relation relation)
     {
-        [ReplyKey.List] =
-            new JsonArray([.. ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>().Select(person => new JsonObject
-        {
-            [FriendKey.Id] = person.Id,
-            [FriendKey.Name] = person.Name,
-            [FriendKey.Rank] = person.Rank,
-            [FriendKey.Stage] = person.Stage,
-            [FriendKey.Message] = person.Message,
-            [FriendKey.Unit] = person.Unit.Id,
-            [FriendKey.LastLogin] = person.LastLogin,
-            [FriendKey.Status] = (int)relation,
-        })]),
-    });
+        var players = ids.Select(id => friendships.Find(id, request)).OfType<OtherPlayer>();
+        return Reply.Done(new JsonObject { [ReplyKey.List] = new JsonArray([.. players.Select(player => Write(player, relation))]) });
+    }
+
+    private static JsonObject Write(OtherPlayer player, Relation relation) => new()
+    {
+        [FriendKey.Id] = player.Id,
+        [FriendKey.Name] = player.Name,
+        [FriendKey.Rank] = player.Rank,
+        [FriendKey.Stage] = player.Stage,
+        [FriendKey.Message] = player.Message,
+        [FriendKey.Unit] = player.Unit.Id,
+        [FriendKey.LastLogin] = player.LastLogin,
+        [FriendKey.Status] = (int)relation,
+    };
 
     // The suggested players rotate by one each hour, so that all are shown in turn.
     private IEnumerable<long> Candidates(Request request)

@@ -18,10 +18,9 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
     {
         var book = account.Friends;
 
-        foreach (var (id, since) in book.Asked.Where(asked => IsSimulated(asked.Key) && now - asked.Value >= AnswerDelay(asked.Key))
-            .ToList())
+        foreach (var (id, since) in book.Asked.ToList())
         {
-            if (!IsFull(account))
+            if (IsSimulated(id) && now - since >= AnswerDelay(id) && !IsFull(account))
                 Befriend(account, id, since + AnswerDelay(id));
         }
 
@@ -91,10 +90,10 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
             ?? (id == request.Account.Id ? null : request.Accounts.Find(id) is { } account ? Show(account) : null);
 
     private OtherPlayer Show(Account account) => new(
-        account.Id, account.Profile.Name, account.Profile.Message, account.Profile.Background,
+        account.Id, account.Profile.Name, account.Profile.Message,
         tables.Ranks.RankAt(account.RankExp),
         Math.Min(account.Stages.Cleared.Keys.DefaultIfEmpty(0).Max() + 1, tables.Stage.listStage.Count), account.SeenAt,
-        account.Units.Find(account.Units.Party.Partner) ?? account.Units.List[0]);
+        account.Units.FindPartner() ?? account.Units.List[0]);
 
     private static bool IsFull(Account? account) => account?.Friends.Friends.Count >= FriendRules.MostFriends;
 

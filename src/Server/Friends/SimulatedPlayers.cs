@@ -1,19 +1,18 @@
+using Vivevu.Rules;
+using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
 
 namespace Vivevu.Server.Friends;
 
 /// <summary>The public profile of another player, real or simulated.</summary>
-public sealed record OtherPlayer(long Id, string Name, string Message, int Background, int Rank, int Stage, long LastLogin, OwnedUnit Unit);
+public sealed record OtherPlayer(long Id, string Name, string Message, int Rank, int Stage, long LastLogin, OwnedUnit Unit);
 
 /// <summary>The simulated players, who log in regularly and slowly advance in rank and stage.</summary>
 public sealed class SimulatedPlayers(GameTables tables)
 {
     private const long DaysARank = 6;
     private const long DaysAStage = 3;
-    private const long OneDay = 86400;
-
-    public IEnumerable<OtherPlayer> All(long createdAt, long now) => tables.SimulatedPlayers.Keys.Select(id => Find(id, createdAt, now)!);
 
     /// <summary>A simulated player as seen from an account created at the given time; null when none has this id.</summary>
     public OtherPlayer? Find(long id, long createdAt, long now)
@@ -21,14 +20,14 @@ public sealed class SimulatedPlayers(GameTables tables)
         if (!tables.SimulatedPlayers.TryGetValue(id, out var row))
             return null;
 
-        var days = Math.Max(0, now - createdAt) / OneDay;
+        var days = Math.Max(0, now - createdAt) / ServerTime.Days(1);
 
         // Each logs in at a different minute, at the interval that the table gives.
-        var rhythm = row.Hours * 3600L;
+        var rhythm = ServerTime.Hours(row.Hours);
         var sinceLogin = (now + (id * 977)) % rhythm;
 
         return new OtherPlayer(
-            id, row.FriendName, row.FriendMessage, row.HomeBg,
+            id, row.FriendName, row.FriendMessage,
             Math.Min(tables.Ranks.Highest, row.FriendRank + (int)(days / DaysARank)),
             Math.Min(tables.Stage.listStage.Count, row.FriendStageId + (int)(days / DaysAStage)),
             now - sinceLogin,
@@ -44,7 +43,7 @@ public sealed class SimulatedPlayers(GameTables tables)
             Id = 1,
             Kind = row.UnitId,
             LevelMax = row.UnitLevel,
-            Exp = row.UnitLevel < 2 ? 0 : curve[row.UnitLevel - 2],
+            Exp = UnitLevels.MostExp(curve, row.UnitLevel),
         };
     }
 }

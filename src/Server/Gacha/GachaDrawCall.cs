@@ -26,19 +26,13 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         if (gacha is null || !gacha.IsOpen(request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
             return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.IsOver] = 1 }));
 
-        var units = new JsonArray([.. Draw(gacha, count, request.Random).Select(kind =>
-        {
-            var isNew = !account.Units.Met.Contains(kind);
-            rewards.GiveUnit(account, kind, request.Time);
-            return new JsonObject { [UnitKey.UnitId] = kind, [GachaKey.IsNew] = isNew ? 1 : 0 };
-        })]);
+        var (units, items) = (new JsonArray(), new JsonArray());
 
-        var items = new JsonArray([.. (count == Ten ? [DrawGift(gacha, request.Random)] : Array.Empty<Reward>()).Select(gift =>
-        {
-            var isNew = account.Items.Count(gift.ItemType, gift.ItemId) == 0;
-            rewards.Give(account, gift, request.Time, place: Place.Gacha);
-            return new JsonObject { [ItemKey.Type] = (int)gift.ItemType, [ItemKey.Id] = gift.ItemId, [GachaKey.IsNew] = isNew ? 1 : 0 };
-        })]);
+        foreach (var kind in Draw(gacha, count, request.Random))
+            units.Add(GiveUnit(kind, request));
+
+        if (count == Ten)
+            items.Add(GiveItem(DropRow.Draw(gacha.Extra, request.Random), request));
 
         account.Counters.Add(MissionGoal.DrawGacha, count);
         return Reply.Done(
@@ -63,5 +57,17 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         return gacha.CategoryId == GachaRules.CoinCategory ? purse.PayCoins(price) : purse.Pay(price);
     }
 
-    private static Reward DrawGift(GachaRow gacha, Random random) => DropRow.Draw(gacha.Extra, random);
+    private JsonObject GiveUnit(int kind, Request request)
+    {
+        var isNew = !request.Account.Units.Met.Contains(kind);
+        rewards.GiveUnit(request.Account, kind, request.Time);
+        return new JsonObject { [UnitKey.UnitId] = kind, [GachaKey.IsNew] = isNew ? 1 : 0 };
+    }
+
+    private JsonObject GiveItem(Reward item, Request request)
+    {
+        var isNew = request.Account.Items.Count(item.ItemType, item.ItemId) == 0;
+        rewards.Give(request.Account, item, request.Time, place: Place.Gacha);
+        return new JsonObject { [ItemKey.Type] = (int)item.ItemType, [ItemKey.Id] = item.ItemId, [GachaKey.IsNew] = isNew ? 1 : 0 };
+    }
 }

@@ -10,12 +10,12 @@ public sealed class Odds
 
     public Odds(OddsRow row, GameTables tables)
     {
+        double RateOf(int rarity) => row.Rates.GetValueOrDefault(rarity);
+
         chances =
         [
             .. tables.Unit.dataMaster.Values
-                .Select(
-                    unit => (Unit: unit.id_unit,
-                        Percent: row.Pick.TryGetValue(unit.id_unit, out var own) ? own : row.Rates.GetValueOrDefault(unit.rare)))
+                .Select(unit => (Unit: unit.id_unit, Percent: row.Pick.GetValueOrDefault(unit.id_unit, RateOf(unit.rare))))
                 .Where(chance => chance.Percent > 0)
                 .OrderBy(chance => chance.Unit),
         ];

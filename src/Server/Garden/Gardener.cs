@@ -97,7 +97,7 @@ public sealed class Gardener(GameTables tables)
         int Raise(int stat, int by) => Math.Min(stat + (by * percent / 100), GardenRules.StatMax);
     }
 
-    // The smallest rest only briefly, so that a new fry grows within its first evening.
+    // The smallest rest only briefly, so that a new fry grows on its first day.
     private static long RestTime(Plant plant) => plant.IsGrown ? 3600 : plant.Size >= 300 ? 1500 : 300;
 
     // A fry sleeps until its first care: nobody finds a withered plant at their first visit.

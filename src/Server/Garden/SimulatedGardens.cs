@@ -56,6 +56,6 @@ public sealed class SimulatedGardens(GameTables tables)
                 garden.Welcome(id, row.FriendName, visit);
         }
 
-        garden.VisitorsUntil = now;
+        garden.VisitorsUntil = Math.Max(garden.VisitorsUntil, now);
     }
 }

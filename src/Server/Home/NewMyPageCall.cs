@@ -7,17 +7,16 @@ using Vivevu.Server.Garden;
 using Vivevu.Server.Items;
 using Vivevu.Server.Library;
 using Vivevu.Server.Missions;
-using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
 
 namespace Vivevu.Server.Home;
 
-/// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick and change nothing.</summary>
+/// <summary>Refreshes everything that the game holds. Asked at every change of scene, so it must stay quick.</summary>
 public sealed class NewMyPageCall(
     GameTables tables, PlayerReport player, ItemReport items, UnitReport units, EventReport events,
-    Friendships friendships, LoopRewards loopRewards, Notices notices, ShopNotice shop)
+    Friendships friendships, LoopRewards loopRewards, Notices notices)
     : ICall
 {
     /// <summary>A present that expires within two days raises the warning.</summary>
@@ -59,7 +58,7 @@ public sealed class NewMyPageCall(
             })]),
             [MyPageKey.Presents] = presents.Count,
             [MyPageKey.News] = notices.CountUnread(account, now),
-            [MyPageKey.MixingShop] = shop.HasFinishedMix(account, now) || shop.HasRipePeach(account, now) ? 1 : 0,
+            [MyPageKey.MixingShop] = account.Mixing.HasFinished(now) || account.Peaches.HasRipe(now) ? 1 : 0,
             [MyPageKey.Garden] = Gardener.WantsAttention(account.Garden, time) ? 1 : 0,
             [MyPageKey.FriendRequests] = account.Friends.Asking.Count,
             [MyPageKey.Missions] = tables.Missions.Values.Count(mission => MissionCheckCall.CanClaim(account, mission)),

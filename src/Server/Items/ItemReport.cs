@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Tables;
 
@@ -8,7 +9,7 @@ namespace Vivevu.Server.Items;
 /// <summary>Writes all owned items. The game replaces all it had, so every kind is listed, empty ones too.</summary>
 public sealed class ItemReport(GameTables tables)
 {
-    private const int Water = 1;
+    private const int Water = (int)CareItem.Water;
 
     private static readonly (string Key, PresentType Kind)[] shelves =
     [

@@ -9,5 +9,5 @@ public static class CardSets
     /// <summary>The player has each card of the set, and its limit isn't reached.</summary>
     public static bool CanExchange(Account account, CardSetRow set)
         => (set.ChangeNum < 1 || account.ExchangedCards.GetValueOrDefault(set.YakuId) < set.ChangeNum)
-            && set.Cards.All(card => card == 0 || account.Items.Count(PresentType.ItemHanafuda, card) > 0);
+            && set.Cards.All(card => account.Items.Count(PresentType.ItemHanafuda, card) > 0);
 }

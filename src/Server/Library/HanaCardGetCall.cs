@@ -34,7 +34,7 @@ public sealed class HanaCardGetCall(GameTables tables, Rewards rewards) : ICall
         if (!CardSets.CanExchange(account, set))
             return false;
 
-        foreach (var card in set.Cards.Where(card => card != 0))
+        foreach (var card in set.Cards)
             account.Items.Take(PresentType.ItemHanafuda, card, 1);
 
         rewards.Give(account, set.Reward, time, place: Place.Hanafuda);

@@ -55,6 +55,7 @@ public sealed class MissionCounters
 
         public long Count(MissionGoal goal, int target = 0) => Counts.GetValueOrDefault(KeyOf(goal, target));
 
-        public Tally For(int period) => period == Period ? this : new Tally { Period = period };
+        /// <summary>A later period stays, or a clock that goes back would wipe its counts and offer its rewards again.</summary>
+        public Tally For(int period) => period <= Period ? this : new Tally { Period = period };
     }
 }

@@ -14,11 +14,11 @@ public sealed class Mixer(GameTables tables, Rewards rewards)
     private const int ByStage = 2;
     private const int ByMission = 3;
 
-    public bool IsOpen(RecipeRow recipe, Account account) => recipe.Jyoken switch
+    public bool IsOpen(RecipeRow recipe, Account account) => recipe.OpenedBy switch
     {
-        ByRank => tables.Ranks.RankAt(account.RankExp) >= recipe.JyokenCo,
-        ByStage => account.Stages.Cleared.ContainsKey(recipe.JyokenCo),
-        ByMission => account.Counters.Ever.Claimed.Contains(recipe.JyokenCo),
+        ByRank => tables.Ranks.RankAt(account.RankExp) >= recipe.OpenedAt,
+        ByStage => account.Stages.Cleared.ContainsKey(recipe.OpenedAt),
+        ByMission => account.Counters.Ever.Claimed.Contains(recipe.OpenedAt),
         _ => true,
     };
 

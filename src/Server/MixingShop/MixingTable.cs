@@ -16,6 +16,8 @@ public sealed class MixingTable
 
     public bool Has(int pot) => pot >= 1 && pot <= Count;
 
+    public bool HasFinished(long now) => Pots.Any(pot => pot.Recipe != 0 && pot.End <= now);
+
     /// <summary>Slots are numbered from 1.</summary>
     public Pot this[int pot]
     {

@@ -21,6 +21,8 @@ public sealed class PeachTree
 
     public List<Peach> Peaches { get; set; } = [];
 
+    public bool HasRipe(long now) => Peaches.Exists(peach => peach.StepAt(now) == Peach.Ripe);
+
     /// <summary>Fills the tree at the player's first visit to the shop.</summary>
     public void PlantOnce(long now, Random random)
     {

@@ -6,7 +6,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.MixingShop;
 
 /// <summary>Lists all recipes, and whether the shop has something to collect.</summary>
-public sealed class UserPreparationListCall(GameTables tables, Mixer mixer, ShopNotice notice) : ICall
+public sealed class UserPreparationListCall(GameTables tables, Mixer mixer) : ICall
 {
     public string Name => CallNames.UserPreparationList;
 
@@ -18,27 +18,29 @@ public sealed class UserPreparationListCall(GameTables tables, Mixer mixer, Shop
 
     private JsonObject Write(Request request) => new()
     {
-        [MixingKey.PeachNotice] = notice.HasRipePeach(request.Account, request.Now) ? 1 : 0,
-        [MixingKey.MixNotice] = notice.HasFinishedMix(request.Account, request.Now) ? 1 : 0,
+        [MixingKey.PeachNotice] = request.Account.Peaches.HasRipe(request.Now) ? 1 : 0,
+        [MixingKey.MixNotice] = request.Account.Mixing.HasFinished(request.Now) ? 1 : 0,
         [ReplyKey.List] = new JsonArray([.. tables.Recipes.Values.Select(recipe => new JsonObject
         {
             [MixingKey.Id] = recipe.Id,
             [ItemKey.Type] = (int)recipe.ItemType,
             [ItemKey.Id] = recipe.ItemId,
-            [MixingKey.Material1] = recipe.Item1,
-            [MixingKey.Amount1] = recipe.Num1,
-            [MixingKey.Material2] = recipe.Item2,
-            [MixingKey.Amount2] = recipe.Num2,
-            [MixingKey.Material3] = recipe.Item3,
-            [MixingKey.Amount3] = recipe.Num3,
-            [MixingKey.Material4] = recipe.Item4,
-            [MixingKey.Amount4] = recipe.Num4,
+            [MixingKey.Material1] = recipe.MaterialIds.ElementAtOrDefault(0),
+            [MixingKey.Amount1] = recipe.MaterialCounts.ElementAtOrDefault(0),
+            [MixingKey.Material2] = recipe.MaterialIds.ElementAtOrDefault(1),
+            [MixingKey.Amount2] = recipe.MaterialCounts.ElementAtOrDefault(1),
+            [MixingKey.Material3] = recipe.MaterialIds.ElementAtOrDefault(2),
+            [MixingKey.Amount3] = recipe.MaterialCounts.ElementAtOrDefault(2),
+            [MixingKey.Material4] = recipe.MaterialIds.ElementAtOrDefault(3),
+            [MixingKey.Amount4] = recipe.MaterialCounts.ElementAtOrDefault(3),
             [MixingKey.IsOpen] = mixer.IsOpen(recipe, request.Account) ? 1 : 0,
-            [MixingKey.OpenedBy] = recipe.Jyoken,
-            [MixingKey.OpenedAt] = recipe.JyokenCo,
-            [MixingKey.Time1] = recipe.Time1,
-            [MixingKey.Time2] = recipe.Time2,
-            [MixingKey.Time3] = recipe.Time3,
+            [MixingKey.OpenedBy] = recipe.OpenedBy,
+            [MixingKey.OpenedAt] = recipe.OpenedAt,
+
+            // The game reads the times in this order.
+            [MixingKey.Time1] = recipe.SecondsWith(peach: 2),
+            [MixingKey.Time2] = recipe.SecondsWith(peach: 3),
+            [MixingKey.Time3] = recipe.SecondsWith(peach: 1),
         })]),
     };
 }

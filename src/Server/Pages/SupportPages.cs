@@ -13,17 +13,17 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
     private readonly Lock fileLock = new();
 
     /// <param name="device">The sender's device id.</param>
-    /// <param name="proof">Shows that the game opened the page; it is sent back with the message.</param>
-    public string Show(string device, string proof, string error = "")
-        => pages.Read("support.html", ("tagname", device), ("k", proof), ("error", error.Length == 0 ? "" : pages.Error(error)));
+    /// <param name="deviceHash">The game sends it along. It proves no more than the id does, so it is only handed back.</param>
+    public string Show(string device, string deviceHash, string error = "")
+        => pages.Read("support.html", ("tagname", device), ("k", deviceHash), ("error", error.Length == 0 ? "" : pages.Error(error)));
 
-    public string Send(string device, string proof, string kind, string text)
+    public string Send(string device, string deviceHash, string kind, string text)
     {
         if (string.IsNullOrWhiteSpace(text))
-            return Show(device, proof, "support_empty");
+            return Show(device, deviceHash, "support_empty");
 
         if (text.Length > LongestText || kind.Length > LongestKind)
-            return Show(device, proof, "support_long");
+            return Show(device, deviceHash, "support_long");
 
         var time = clock.GetUtcNow();
         var number = time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);

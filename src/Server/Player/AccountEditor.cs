@@ -15,7 +15,7 @@ public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider c
 
     public GameTables Tables => calls.Get<GameTables>();
 
-    private ServerTime Now => new(clock.GetLocalNow());
+    private ServerTime Now => ServerTime.Now(clock);
 
     /// <summary>Makes a player who has seen every tutorial and has had today's login bonus, which lies in the present box.</summary>
     public Account CreateExperienced(string device)

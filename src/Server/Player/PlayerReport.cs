@@ -4,6 +4,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
+using Vivevu.Server.StageSelect;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Player;
@@ -36,13 +37,7 @@ public sealed class PlayerReport(GameTables tables)
         report[PlayerKey.ItemTutorials3] = account.Tutorials.Items[2];
         report[PlayerKey.ItemTutorials4] = account.Tutorials.Items[3];
 
-        report[PlayerKey.StageProgress] =
-            new JsonArray([.. account.Stages.Cleared.OrderBy(entry => entry.Key).Select(entry => new JsonObject
-        {
-            [StageKey.StageId] = entry.Key,
-            [StageKey.ClearLevel] = entry.Value.Stars,
-            [StageKey.HighScore] = entry.Value.Score,
-        })]);
+        report[PlayerKey.StageProgress] = Progress(account.Stages);
 
         return report;
     }
@@ -102,4 +97,11 @@ public sealed class PlayerReport(GameTables tables)
 
         return whole;
     }
+
+    private static JsonArray Progress(StageBook stages) => new([.. stages.Cleared.OrderBy(entry => entry.Key).Select(entry => new JsonObject
+    {
+        [StageKey.StageId] = entry.Key,
+        [StageKey.ClearLevel] = entry.Value.Stars,
+        [StageKey.HighScore] = entry.Value.Score,
+    })]);
 }

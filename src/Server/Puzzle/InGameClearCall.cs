@@ -14,7 +14,7 @@ namespace Vivevu.Server.Puzzle;
 /// <summary>Takes the result of a play, won or lost, and gives its rewards.</summary>
 public sealed class InGameClearCall(
     GameTables tables, OpenStages stages, StageRewards stageRewards, Rewards rewards, PlayerReport player, UnitReport units,
-    EventCalendar calendar, EventResults events)
+    UnitExp levels, EventCalendar calendar, EventResults events)
     : ICall
 {
     private const int Cleared = 0;
@@ -108,15 +108,14 @@ public sealed class InGameClearCall(
 
     private void Train(Account account, PlayResult result, int exp)
     {
-        if (account.Units.Find(account.Units.Party.Partner) is not { } partner)
+        if (account.Units.FindPartner() is not { } partner)
             return;
 
-        var curve = tables.Unit.dataExp[tables.Unit.dataMaster[partner.Kind].rare].lv_exp_total;
-        partner.Exp = Math.Max(partner.Exp, Math.Min(partner.Exp + exp, UnitLevels.MostExp(curve, partner.LevelMax)));
+        partner.Exp = levels.TrainingOf(partner).LevelBefore.With(exp).Exp;
         partner.BurstBubbles += result.Bubbles;
         partner.UsedSkills += result.Skills;
         partner.FullScore += result.Score;
-        account.Counters.Reach(MissionGoal.ReachUnitLevel, units.LevelOf(partner));
+        account.Counters.Reach(MissionGoal.ReachUnitLevel, levels.LevelOf(partner));
     }
 
     private void Count(Account account, PlayResult result)
@@ -167,7 +166,7 @@ public sealed class InGameClearCall(
             })]),
         };
 
-        if (account.Units.Find(account.Units.Party.Partner) is { } partner)
+        if (account.Units.FindPartner() is { } partner)
         {
             var record = units.Write(account, partner);
 

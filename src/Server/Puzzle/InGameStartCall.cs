@@ -20,10 +20,11 @@ public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar ca
         if (mode != 0 && calendar.OfType(mode) is null)
             return Reply.Refuse(PlayStartCode.NoSuchEvent);
 
-        if (account.Play.PaidStarts == 0 && !stamina.PayForPlay(account, request.Now))
+        if (account.Play.PaidStarts > 0 || stamina.PayForPlay(account, request.Now))
+            account.Play.PaidStarts--;
+        else if (mode != 0 || !StaminaRecoverCall.IsInGuidedStage(account))
             return Reply.Refuse(PlayStartCode.TooLittleStamina);
 
-        account.Play.PaidStarts--;
         account.Counters.Add(MissionGoal.TryStage);
         var keys = new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, request.Now) };
 

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
@@ -6,8 +7,6 @@ namespace Vivevu.Server.Puzzle;
 /// <summary>What the two sub units add to the reward of a clear, in percent.</summary>
 public readonly record struct Passives(int Coins, int RankExp, int UnitExp, int SecondDrop)
 {
-    private static readonly int[] strengths = [3, 5, 8, 12, 18];
-
     public static Passives Of(Account account, GameTables tables)
     {
         var sum = new Passives();
@@ -18,7 +17,7 @@ public readonly record struct Passives(int Coins, int RankExp, int UnitExp, int 
                 continue;
 
             var row = tables.Unit.dataMaster[unit.Kind];
-            var strength = strengths[row.id_passive_skill - 1];
+            var strength = UnitRules.PassivePercents[row.id_passive_skill - 1];
 
             sum = row.key_passive_skill switch
             {

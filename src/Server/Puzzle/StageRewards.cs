@@ -54,7 +54,7 @@ public sealed class StageRewards(GameTables tables)
 
     private static IEnumerable<Reward> DrawDrops(DropTable table, int luck, Random random)
     {
-        foreach (var row in table.Sure ?? [])
+        foreach (var row in table.Sure)
         {
             if (random.Next(100) < row.Chance)
                 yield return row.Reward;

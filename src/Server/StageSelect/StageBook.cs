@@ -4,7 +4,11 @@ using Vivevu.Rules;
 namespace Vivevu.Server.StageSelect;
 
 /// <summary>The best that a player has reached in a stage: 1 to 3 stars, and a score.</summary>
-public readonly record struct StageResult([property: JsonPropertyName("Souls")] int Stars, int Score);
+public readonly record struct StageResult([property: JsonPropertyName("Souls")] int Stars, int Score)
+{
+    /// <summary>With a new result, of which stars and score each count only where they are better.</summary>
+    public StageResult Best(int stars, int score) => new(Math.Max(Stars, stars), Math.Max(Score, score));
+}
 
 /// <summary>The cleared main stages, and the open gates.</summary>
 public sealed class StageBook
@@ -15,11 +19,5 @@ public sealed class StageBook
 
     public int Stars() => StarCount.Of(stage => Cleared.TryGetValue(stage, out var result) ? result.Stars : -1);
 
-    /// <summary>Keeps the better of the old and the new result, and returns how many stars were gained.</summary>
-    public int Record(int stage, int stars, int score)
-    {
-        var old = Cleared.GetValueOrDefault(stage);
-        Cleared[stage] = new StageResult(Math.Max(old.Stars, stars), Math.Max(old.Score, score));
-        return Math.Max(0, stars - old.Stars);
-    }
+    public void Record(int stage, int stars, int score) => Cleared[stage] = Cleared.GetValueOrDefault(stage).Best(stars, score);
 }

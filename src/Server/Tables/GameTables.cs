@@ -9,7 +9,12 @@ namespace Vivevu.Server.Tables;
 /// <summary>All that the server looks up and never changes: the game's own tables and those that only it reads.</summary>
 public sealed class GameTables
 {
-    private static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
+    // The columns of the server's own tables are the names of their records in snake case, and none may be missing.
+    private static readonly JsonSerializerOptions format = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
+        RespectRequiredConstructorParameters = true,
+    };
 
     private readonly string folder;
 
@@ -38,7 +43,7 @@ public sealed class GameTables
         Gachas = Rows<GachaRow>("gachas");
         Recipes = Rows<RecipeRow>("recipes").ToDictionary(recipe => recipe.Id);
         CardSets = Rows<CardSetRow>("card_sets").ToDictionary(set => set.YakuId);
-        Notices = Rows<NoticeRow>("notices", JsonSerializerOptions.Web);
+        Notices = Rows<NoticeRow>("notices");
         Missions = Rows<MissionRow>("missions").ToDictionary(mission => mission.Id);
         LoginBonuses = Rows<LoginBonusRow>("login_bonuses").ToDictionary(bonus => bonus.Kind);
         SimulatedPlayers = Rows<SimulatedPlayerRow>("players").ToDictionary(row => row.FriendId);
@@ -96,7 +101,7 @@ public sealed class GameTables
         where T : class
         => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(folder, $"{name}.json")));
 
-    private T[] Rows<T>(string name, JsonSerializerOptions? options = null)
-        => JsonSerializer.Deserialize<T[]>(File.ReadAllBytes(Path.Combine(folder, "server", $"{name}.json")), options ?? format)
+    private T[] Rows<T>(string name)
+        => JsonSerializer.Deserialize<T[]>(File.ReadAllBytes(Path.Combine(folder, "server", $"{name}.json")), format)
             ?? throw new InvalidDataException($"The table {name} is empty.");
 }

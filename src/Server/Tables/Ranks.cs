@@ -7,15 +7,7 @@ public sealed class Ranks(UserRankTable.Data table)
 {
     public int Highest => table.GetMaxRank();
 
-    public int RankAt(long exp)
-    {
-        var rank = 1;
-
-        while (rank < Highest && exp >= table.GetExp(rank))
-            rank++;
-
-        return rank;
-    }
+    public int RankAt(long exp) => table.RankAt(exp);
 
     /// <summary>The stamina cap at this experience.</summary>
     public int StaminaAt(long exp) => table.GetStamina(RankAt(exp));

@@ -23,6 +23,8 @@ public sealed class Roster
 
     public OwnedUnit? Find(long id) => List.Find(unit => unit.Id == id);
 
+    public OwnedUnit? FindPartner() => Find(Party.Partner);
+
     /// <summary>Adds a unit, also beyond the capacity: a unit that was won is never lost.</summary>
     public OwnedUnit Add(int kind, int levelMax, int skillLevelMax, long now)
     {

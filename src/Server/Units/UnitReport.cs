@@ -21,10 +21,10 @@ public sealed class UnitReport(GameTables tables, MissionTrees trees, UnitExp le
             [UnitKey.UserId] = owner.Id,
             [UnitKey.UniqueId] = unit.Id,
             [UnitKey.UnitId] = unit.Kind,
-            [UnitKey.Level] = LevelOf(unit),
+            [UnitKey.Level] = levels.LevelOf(unit),
             [UnitKey.LevelMax] = unit.LevelMax,
             [UnitKey.Exp] = unit.Exp,
-            [UnitKey.SkillLevel] = SkillLevelOf(unit),
+            [UnitKey.SkillLevel] = levels.SkillLevelOf(unit),
             [UnitKey.SkillLevelMax] = unit.SkillLevelMax,
             [UnitKey.SkillExp] = unit.SkillExp,
             [UnitKey.LevelCapFlag] = 0,
@@ -40,16 +40,12 @@ public sealed class UnitReport(GameTables tables, MissionTrees trees, UnitExp le
             [UnitKey.UsedSkills] = unit.UsedSkills,
             [UnitKey.FullScore] = unit.FullScore,
             [UnitKey.IsProtected] = unit.IsProtected ? 1 : 0,
-            [UnitKey.UpperTree] = States(tree[0]),
-            [UnitKey.CentreTree] = States(tree[1]),
-            [UnitKey.LowerTree] = States(tree[2]),
+            [UnitKey.UpperTree] = States(tree[MissionTreeMap.UpperBranch]),
+            [UnitKey.CentreTree] = States(tree[MissionTreeMap.Trunk]),
+            [UnitKey.LowerTree] = States(tree[MissionTreeMap.LowerBranch]),
         };
 
         JsonArray States(MissionTreeMap.Line line)
             => new([.. line.nodes.Select(node => (JsonNode)missions.GetValueOrDefault(node.index, MissionTreeFlag.NoMission))]);
     }
-
-    public int LevelOf(OwnedUnit unit) => levels.LevelOf(unit);
-
-    public int SkillLevelOf(OwnedUnit unit) => levels.SkillLevelOf(unit);
 }

@@ -5,7 +5,7 @@ namespace Vivevu.Tests.Rules.Tables;
 public class TableTests
 {
     [Test]
-    public void AGateAsksForTheSoulsOfAllEarlierChapters()
+    public void AGateAsksForTheStarsOfAllEarlierChapters()
     {
         StageTable.BarrierData Gate(int id, int chapter, int stars) => new(id, chapter, 8, stars, 0, 0);
         var table = new StageTable { listBarrier = [Gate(1, 1, 10), Gate(2, 2, 20), Gate(3, 2, 5), Gate(4, 3, 30)] };

@@ -12,15 +12,7 @@ public sealed class UserLevelData
     /// <summary>The experience at which a rank ends; 0 before the first and after the last.</summary>
     public long getTotalExpData(int level) => level <= 0 || level >= Highest ? 0 : Table.GetExp(level);
 
-    public int getExptoLevel(long exp, int startLevel)
-    {
-        var rank = startLevel;
-
-        while (rank < Highest && exp >= Table.GetExp(rank))
-            rank++;
-
-        return rank;
-    }
+    public int getExptoLevel(long exp, int startLevel) => Table.RankAt(exp, startLevel);
 
     public long getMaxExpData() => Highest == 0 ? 0 : Table.GetExp(Highest);
 

@@ -35,7 +35,8 @@ public sealed class DatabaseFile(string path)
     }
 
     /// <summary>Replaces the copy in one move, and only by a whole one. Calls go on meanwhile.</summary>
-    public void KeepCopy()
+    /// <returns>False if the old copy had to stay.</returns>
+    public bool KeepCopy()
     {
         var fresh = copy + ".new";
 
@@ -57,10 +58,12 @@ public sealed class DatabaseFile(string path)
                 written.Flush(flushToDisk: true);
 
             File.Move(fresh, copy, overwrite: true);
+            return true;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             Trace.TraceWarning($"Server: no new copy of the database was made. {error.Message}");
+            return false;
         }
     }
 

@@ -14,8 +14,7 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     {
         StaminaRequest.HealInShop or StaminaRequest.HealInPuzzle or StaminaRequest.HealOnMap
             => Tell(Heal(request.Account, request.Now), request),
-        StaminaRequest.SpendForPlay
-            => Tell(PayForPlay(request.Account, request.Now) ? StaminaUseCode.Done : StaminaUseCode.TooLittle, request),
+        StaminaRequest.SpendForPlay => Tell(MayPlay(request) ? StaminaUseCode.Done : StaminaUseCode.TooLittle, request),
         StaminaRequest.SpendForRetry => Retry(request),
         _ => throw new BadRequestException("Nobody asks for stamina like this."),
     };
@@ -35,20 +34,22 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
         return StaminaHealCode.Done;
     }
 
-    /// <summary>Takes the stamina for one start.</summary>
+    /// <summary>Takes the stamina for one start, and credits that start.</summary>
     public bool PayForPlay(Account account, long now)
     {
-        if (account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
-            account.Counters.Add(MissionGoal.SpendStamina, StaminaRules.PlayPrice);
-        else if (!IsInGuidedStage(account))
+        if (!account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
             return false;
 
+        account.Counters.Add(MissionGoal.SpendStamina, StaminaRules.PlayPrice);
         account.Play.PaidStarts++;
         return true;
     }
 
-    // A new player can go nowhere but into the guided stage, so it starts without stamina too, until it is won.
-    private static bool IsInGuidedStage(Account account) => account.Tutorials.IsAtStage && account.Stages.Cleared.Count == 0;
+    /// <summary>A new player can go nowhere but into the guided stage, so it starts without stamina too, until it is won.</summary>
+    public static bool IsInGuidedStage(Account account) => account.Tutorials.IsAtStage && account.Stages.Cleared.Count == 0;
+
+    // A free start is never credited, or a player could save up any number of them.
+    private bool MayPlay(Request request) => PayForPlay(request.Account, request.Now) || IsInGuidedStage(request.Account);
 
     // The game reports the play that it gives up under the new key. Data without a key would stop it, so a refusal has none.
     private Reply Retry(Request request)
@@ -56,7 +57,7 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
         if (!request.Account.Play.IsRunning(request.Text(StageKey.PlayKey)))
             return Reply.Refuse(StaminaUseCode.UnknownPlay);
 
-        if (!PayForPlay(request.Account, request.Now))
+        if (!MayPlay(request))
             return Reply.Refuse(StaminaUseCode.TooLittle);
 
         var reply = Tell(StaminaUseCode.Done, request);

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Content.Tables;
 
@@ -32,6 +33,9 @@ public sealed partial class Sheets
         return known.Contains(id);
     }
 
+    /// <summary>The number of main stages.</summary>
+    public int LastStage => StageRules.StagesInChapter * this["chapters"].Count;
+
     public void Add(Fault fault) => faults.Add(fault);
 
     /// <summary>For lists whose ids count from 1 without a gap, because somebody walks them until the first missing one.</summary>
@@ -61,7 +65,10 @@ public sealed partial class Sheets
             if (Head().Match(line) is { Success: true } head)
             {
                 columns = Split(head.Groups[2].Value);
-                rows = lists[head.Groups[1].Value] = [];
+                rows = [];
+
+                if (!lists.TryAdd(head.Groups[1].Value, rows))
+                    faults.Add(new Fault(file, number, $"there is a list {head.Groups[1].Value} already."));
             }
             else if (line.Trim().Length > 0 && !line.StartsWith("//", StringComparison.Ordinal))
             {

@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 using static Vivevu.Rules.Tables.MissionTreeDataList;
 
@@ -25,7 +26,7 @@ public sealed class TreeCheck(Sheets sheets, StoryTable stories)
 
         // From the bottom up, the trunk before its branches.
         var way = trees.GetMissionTreeMap(rare).map.SelectMany(row => row.lineX).Where(point => point.line >= 0)
-            .OrderBy(point => point.pos).ThenBy(point => point.line != 1)
+            .OrderBy(point => point.pos).ThenBy(point => point.line != MissionTreeMap.Trunk)
             .Select(point => trees.GetMission(rare, point.line, point.pos)!).ToList();
 
         for (var cleared = 0; cleared < way.Count; cleared++)
@@ -71,7 +72,7 @@ public sealed class TreeCheck(Sheets sheets, StoryTable stories)
         TeamsType.UnitLv => need.num <= level,
         TeamsType.SkillLv => need.num <= skill,
         TeamsType.MissionClear => need.num <= cleared,
-        TeamsType.StageClear => need.id <= StageTables.StagesInChapter * sheets["chapters"].Count && need.num <= 3,
+        TeamsType.StageClear => need.id <= sheets.LastStage && need.num <= StageRules.MostStars,
         TeamsType.Item => HasItem(need),
         TeamsType.Story => stories.GetStory(StoryType.Main, need.id, need.num) is not null,
         _ => true,

@@ -26,7 +26,7 @@ public sealed class KingyoFriendParaCall(SimulatedGardens simulated, Friendships
         if (!account.Friends.Friends.ContainsKey(id) || friendships.Find(id, request) is not { } friend)
             return Reply.Refuse(GardenVisitCode.Over);
 
-        if (account.Garden.Visited.GetValueOrDefault(id) == request.Time.Day)
+        if (account.Garden.Visited.GetValueOrDefault(id) >= request.Time.Day)
             return Reply.Refuse(GardenVisitCode.TodayAlready);
 
         var shown = simulated.PlantOf(id, account.CreatedAt, request.Now);

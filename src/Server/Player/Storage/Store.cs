@@ -76,8 +76,8 @@ public sealed class Store : IDisposable
                 || Ask("SELECT total_changes()") is not long changes || changes == copiedChanges)
                 return;
 
-            file.KeepCopy();
-            copiedChanges = changes;
+            if (file.KeepCopy())
+                copiedChanges = changes;
         }
     }
 

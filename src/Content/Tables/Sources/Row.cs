@@ -69,6 +69,9 @@ public sealed class Row(Sheets sheets, string file, int line, string[] columns, 
         return new Reward(kind.Type, id, count);
     }
 
+    /// <summary>Fills a list up with zeros, for a table with a fixed number of places.</summary>
+    public static T[] Padded<T>(T[] values, int places) => [.. values.Concat(new T[places]).Take(places)];
+
     public void Fault(string message) => sheets.Add(Place(message));
 
     public Fault Place(string message) => new(file, line, message);

@@ -9,7 +9,7 @@ using Vivevu.Server.Tables;
 namespace Vivevu.Server.Units;
 
 /// <summary>Raises a unit's level and skill level with growth materials.</summary>
-public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : ICall
+public sealed class UnitEnhancementCall(GameTables tables, UnitReport report, UnitExp levels) : ICall
 {
     public string Name => CallNames.UnitEnhancement;
 
@@ -32,8 +32,7 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
     /// <summary>Takes materials and coins and trains the unit, or changes nothing.</summary>
     public bool Feed(Account account, OwnedUnit unit, IReadOnlyDictionary<int, int> food)
     {
-        var curves = tables.Unit.dataExp[tables.Unit.dataMaster[unit.Kind].rare];
-        var training = Training.Of(curves, unit.Exp, unit.LevelMax, unit.SkillExp, unit.SkillLevelMax);
+        var training = levels.TrainingOf(unit);
 
         foreach (var (id, count) in food)
         {
@@ -52,8 +51,8 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report) : 
         (unit.Exp, unit.SkillExp) = (training.Level.Exp, training.Skill.Exp);
 
         account.Counters.Add(MissionGoal.TrainUnit);
-        account.Counters.Reach(MissionGoal.ReachUnitLevel, report.LevelOf(unit));
-        account.Counters.Reach(MissionGoal.ReachSkillLevel, report.SkillLevelOf(unit));
+        account.Counters.Reach(MissionGoal.ReachUnitLevel, levels.LevelOf(unit));
+        account.Counters.Reach(MissionGoal.ReachSkillLevel, levels.SkillLevelOf(unit));
         return true;
     }
 }
