@@ -106,6 +106,16 @@ public class ShopTests
 
     private static int Prime(TestGame game) => game.Account.Purse.Free + game.Account.Purse.Bought;
 
+    [Test]
+    public void UnitPlacesWhoseReplyWasLostAreThereInTheNextScene()
+    {
+        using var game = new TestGame(SceneName.Shop, account => account.Purse.Free = 100);
+
+        game.Tap("仲間の 枠を ふやす").Until("decide").ServerLossy().Tap("decide").Tap("ホームへ").UntilScene(SceneName.Home);
+
+        Assert.That((UserData.unit_capacity, game.Account.Units.Capacity), Is.EqualTo((105, 105)));
+    }
+
     private static Owned Goods(Account account) => new(account.Stamina.Points, account.Units.Capacity, account.Garden.Plants.Count);
 
     private static IEnumerable<bool> Packs(TestGame game)

@@ -25,6 +25,7 @@ public sealed class PlayerReport(GameTables tables)
         report[PlayerKey.Partner] = account.Units.Party.Partner;
         report[PlayerKey.FirstSub] = account.Units.Party.FirstSub;
         report[PlayerKey.SecondSub] = account.Units.Party.SecondSub;
+        report[PlayerKey.UnitsMax] = account.Units.Capacity;
         report[PlayerKey.MixingSlots] = account.Mixing.Count;
         report[PlayerKey.Tutorial] = account.Tutorials.Step;
         report[PlayerKey.MenuTutorials] = account.Tutorials.Menu;

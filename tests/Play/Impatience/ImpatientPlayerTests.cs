@@ -5,101 +5,152 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Tests.Play.Impatience;
 
-/// <summary>
-/// The long run: <c>IMPATIENT_SEEDS=1-40 ./test --filter "Name~LongEvening|Name~LongFirstEvening"</c>.
-/// With <c>IMPATIENT_DIARIES</c> set to a folder, each run leaves there all that the player did.
-/// </summary>
+/// <summary>The short run, which is part of every test run, and the long one that docs/driving.md describes.</summary>
 public class ImpatientPlayerTests
 {
+    private static readonly string? logFolder = Environment.GetEnvironmentVariable("IMPATIENT_LOGS");
+
+    private readonly HashSet<string> templatesSeen = new(StringComparer.OrdinalIgnoreCase);
+
     private static IEnumerable<string> Scenes
-        => ScreenOpener.Scenes.Where(scene => scene.Value.Assembly == typeof(GameApp).Assembly && ScreenOpener.NeedsPlayer(scene.Key))
-            .Select(scene => scene.Key).Order(StringComparer.Ordinal);
+        => ScreenOpener.Scenes.Where(scene => scene.Value.Assembly == typeof(GameApp).Assembly)
+            .Select(scene => scene.Key).Except([SceneName.Loading]).Order(StringComparer.Ordinal);
 
     private static IEnumerable<int> LongSeeds
         => Environment.GetEnvironmentVariable("IMPATIENT_SEEDS")?.Split('-') is [var first, var last]
             ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1)
             : [1];
 
+    [OneTimeTearDown]
+    public void ListUnseenTemplates()
+    {
+        var unseen = ScreenOpener.Templates.Keys.Where(name => !templatesSeen.Contains(name));
+
+        if (logFolder is not null)
+            File.WriteAllLines(Path.Combine(logFolder, $"unseen-{Environment.ProcessId}.txt"), unseen.Order());
+    }
+
+    [TestCaseSource(typeof(Goals), nameof(Goals.All))]
+    public void ReachesTheGoalAndFindsTheWayHome(Goal goal) => Pursue(goal, seed: 0, player => player.TapAround(6));
+
     [Test]
-    public void EverySceneBearsImpatience()
-        => Play(seed: 1, (game, player) =>
+    public void AStartAndTheGoalsLeadThroughEveryScene()
+        => Play(seed: 1, () => new TestGame(SceneName.MenuList), (_, player) =>
         {
-            Tour(game, player, Scenes, steps: 15, seed: 1);
-            Assert.That(player.ScenesSeen, Is.SupersetOf(Scenes));
+            player.Actions.Restart();
+            player.TapAround(10);
+            player.GoHome();
+            Assert.That(player.Actions.ScenesSeen.Union(Goals.All.Select(goal => goal.Scene)), Is.SupersetOf(Scenes));
         });
 
     [Test]
     public void TheSameSeedTapsTheSame()
     {
-        List<string> Diary() => Play(seed: 2, (_, player) => player.Rampage(40));
+        List<string> Log() => Play(seed: 2, () => new TestGame().MakeRich(), (_, player) => player.TapAround(40));
 
-        Assert.That(Diary(), Is.EqualTo(Diary()));
+        Assert.That(Log(), Is.EqualTo(Log()));
     }
+
+    /// <summary>Random taps behind the goal, and at some places on the way there.</summary>
+    [Explicit("Takes some minutes a seed.")]
+    [Test]
+    public void LongRunToGoal([ValueSource(nameof(LongSeeds))] int seed, [ValueSource(typeof(Goals), nameof(Goals.All))] Goal goal)
+        => Pursue(goal, seed, player =>
+        {
+            player.TapAround(25);
+
+            for (var round = 0; round < 3; round++)
+            {
+                player.Approach(goal);
+                player.TapAround(20);
+            }
+        });
 
     [Explicit("Takes most of a minute a seed.")]
     [TestCaseSource(nameof(LongSeeds))]
-    public void LongEvening(int seed)
+    public void LongRunThroughScenes(int seed) => Play(seed, () => BeginTour(seed), (game, player) =>
     {
         string[] deepest = [SceneName.Puzzle, SceneName.Event, SceneName.Puzzle, SceneName.Unit, SceneName.Quest];
+        var random = new Random(seed);
 
-        Play(seed, (game, player) => Tour(game, player, [.. deepest, .. Scenes, .. deepest], steps: 60, seed));
-    }
-
-    [Explicit("Takes about ten seconds a seed.")]
-    [TestCaseSource(nameof(LongSeeds))]
-    public void LongFirstEvening(int seed) => Play(seed, Learn, isNew: true);
+        foreach (var scene in deepest.Concat(Scenes.Where(ScreenOpener.NeedsPlayer)).Concat(deepest))
+        {
+            Open(game, scene, random);
+            player.TapAround(60);
+            player.GoHome();
+        }
+    });
 
     /// <summary>Fits of impatience all along the tutorial must not keep a new player from its end.</summary>
-    private static void Learn(TestGame game, ImpatientPlayer player)
+    [Explicit("Takes about ten seconds a seed.")]
+    [TestCaseSource(nameof(LongSeeds))]
+    public void LongRunThroughTutorial(int seed) => Play(seed, () => new TestGame(SceneName.Title, seed: seed), (game, player) =>
     {
         var newcomer = new Newcomer(game);
 
         for (var fit = 0; fit < 60 && !Tutorial.GetFlag(Tutorial.MainID.End); fit++)
         {
-            player.Rampage(4);
+            player.TapAround(4);
 
             for (var step = 0; step < 3 && !game.HasQuit; step++)
                 newcomer.Step();
         }
 
-        player.Rest();
+        player.MendConnection();
 
         if (!Tutorial.GetFlag(Tutorial.MainID.End))
             newcomer.Finish();
 
         player.GoHome();
-    }
+    });
 
-    private static void Tour(TestGame game, ImpatientPlayer player, IEnumerable<string> scenes, int steps, int seed)
+    private static void Open(TestGame game, string scene, Random random)
     {
-        var random = new Random(seed);
-
-        foreach (var scene in scenes)
+        if (scene == SceneName.Puzzle)
         {
-            if (scene == SceneName.Puzzle)
-            {
-                var (stage, item) = (random.Next(1, 90), random.Next(1, 31));
-                game.Give($"pazzle:{item}", 2).Do($"carry {item}").Stage(stage);
-            }
-            else
-            {
-                StaticFunctions.SetEventType(scene == SceneName.Event ? random.Next((int)EventType.DropExchange, (int)EventType.Ranking) : 0);
-                game.Open(scene);
-            }
+            var (stage, item) = (random.Next(1, 90), random.Next(1, 31));
+            game.Give($"pazzle:{item}", 2).Do($"carry {item}").Stage(stage);
 
-            player.Rampage(steps);
-            player.GoHome();
+            if (random.Next(2) == 0)
+                game.Do("gauge");
+
+            return;
         }
+
+        StaticFunctions.SetEventType(scene == SceneName.Event ? random.Next((int)EventType.DropExchange, (int)EventType.Ranking) : 0);
+        game.Open(scene);
     }
 
-    private static List<string> Play(int seed, Action<TestGame, ImpatientPlayer> play, bool isNew = false)
+    /// <summary>Two of three players have much to spend; every fourth has yet to see the first visits' stories and pages.</summary>
+    private static TestGame BeginTour(int seed)
+    {
+        var game = new TestGame(SceneName.MenuList, account => account.Tutorials.Menu = seed % 4 == 0 ? 0 : account.Tutorials.Menu, seed);
+        return seed % 3 == 0 ? game : game.MakeRich().Reach(20);
+    }
+
+    private void Pursue(Goal goal, int seed, Action<ImpatientPlayer> afterwards)
+    {
+        // Or all goals of a seed would be disturbed at the same steps.
+        seed = (seed * 10_000) + goal.Name.Sum(letter => letter);
+
+        Play(seed, () => new TestGame(seed: seed).MakeRich().Reach(Goals.FirstBehindGate), (_, player) =>
+        {
+            player.Pursue(goal);
+            afterwards(player);
+            player.GoHome();
+            Assert.That(player.Actions.ScenesSeen, Does.Contain(goal.Scene));
+        });
+    }
+
+    private List<string> Play(int seed, Func<TestGame> begin, Action<TestGame, ImpatientPlayer> play)
     {
         PendingWork.IsOneAtATime = true;
 
         try
         {
-            using var game = isNew ? new TestGame(SceneName.Title, seed: seed) : Begin(seed);
+            using var game = begin();
             var player = new ImpatientPlayer(game, seed);
+            var log = player.Actions.Log;
 
             try
             {
@@ -107,30 +158,21 @@ public class ImpatientPlayerTests
             }
             catch (DriveException trouble)
             {
-                Assert.Fail($"{trouble.Message}\nThere is {game.Driver.Sight.Tell()}, after:\n{string.Join('\n', player.Diary.TakeLast(10))}");
+                Assert.Fail($"{trouble.Message}\nThere is {game.Driver.Sight.Tell()}, after:\n{string.Join('\n', log.TakeLast(10))}");
             }
             finally
             {
-                if (Environment.GetEnvironmentVariable("IMPATIENT_DIARIES") is { } folder)
-                    File.WriteAllLines(Path.Combine(folder, $"{TestContext.CurrentContext.Test.MethodName}-{seed}.txt"), player.Diary);
+                templatesSeen.UnionWith(player.Actions.TemplatesSeen);
+
+                if (logFolder is not null)
+                    File.WriteAllLines(Path.Combine(logFolder, $"{TestContext.CurrentContext.Test.Name}.txt"), log);
             }
 
-            return player.Diary;
+            return log;
         }
         finally
         {
             PendingWork.IsOneAtATime = false;
         }
-    }
-
-    /// <summary>Two of three players have much to spend; every fourth has yet to see the first visits' stories and pages.</summary>
-    private static TestGame Begin(int seed)
-    {
-        var game = new TestGame(SceneName.MenuList, account => account.Tutorials.Menu = seed % 4 == 0 ? 0 : account.Tutorials.Menu, seed);
-
-        if (seed % 3 != 0)
-            game.Give("prime", 5000).Give("money", 200_000).Give("nakama:44").Do("train 44").Reach(20).Do("befriend 100216");
-
-        return game;
     }
 }

@@ -1,8 +1,12 @@
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Home.Presents;
+using Vivevu.MixingShop;
 using Vivevu.Player;
-using Vivevu.Rules;
+using Vivevu.Puzzle.Play;
+using Vivevu.Server.Api;
+using Vivevu.Server.Events;
 using Vivevu.Stories;
 using Vivevu.Ui;
 
@@ -13,24 +17,48 @@ internal sealed class Watchdog(TestGame game)
 {
     private const float LongestHalt = 3;
 
+    // A skill's cut-in and movie stop the stage.
+    private const float LongestStageHalt = 10;
+
     // A reply is handed to the routine that waits for it in the frame after it came.
     private const int FramesToTakeAReply = 2;
 
+    private readonly Canvas canvas = new();
     private float halted;
+    private float stageHalted;
+    private float? stageTime;
     private int quietFrames;
+
+    // What a stage or a draw brings is fetched with the next scene; what a popup, a movie or the present box gives, when that closes.
+    private bool FetchesLater => game.Scene is SceneName.Puzzle or SceneName.Gacha
+        || TapGuard.IsScreenBusy
+        || SequenceManager.instance!.fadeUI is { isPlay: true } or { Cover: > 0 }
+        || game.Driver.Sight.Visible().Exists(node => node is GokurakuItemGetMovie or MypagePresentBox);
 
     public void CheckFrame()
     {
-        if (LoggedErrors.Take() is [var error, ..])
-            throw new DriveException($"Logged: {error}");
+        CheckLog();
+        quietFrames = API.IsReplyDue || SequenceManager.instance is null or { isLoading: true } ? 0 : quietFrames + 1;
 
-        quietFrames = API.IsReplyDue || SequenceManager.instance!.isLoading ? 0 : quietFrames + 1;
-
-        var mayHalt = TapGuard.IsScreenBusy || StoryManager.isPlaying;
-        halted = game.World.Time.Scale == 0 && !mayHalt ? halted + GameTime.Step : 0;
+        var mustRun = !TapGuard.IsScreenBusy && !StoryManager.isPlaying;
+        halted = mustRun && game.World.Time.Scale == 0 ? halted + GameTime.Step : 0;
 
         if (halted > LongestHalt)
             throw new DriveException("Time stands still, and nothing shows why.");
+
+        var time = mustRun && game.Scene == SceneName.Puzzle ? game.World.Root.Find<PazzleView>()?.Play.clock.Seconds : null;
+        stageHalted = time is not null && time == stageTime ? stageHalted + GameTime.Step : 0;
+        stageTime = time;
+
+        if (stageHalted > LongestStageHalt)
+            throw new DriveException("The stage stands still, and nothing shows why.");
+    }
+
+    public void CheckDrawing()
+    {
+        canvas.Begin(game.World.Root.Rect, 1);
+        game.World.Draw(canvas);
+        CheckLog();
     }
 
     /// <summary>Only for a server that is on. While a call runs or waits for another try, the game can't know its outcome.</summary>
@@ -40,30 +68,25 @@ internal sealed class Watchdog(TestGame game)
             return;
 
         var account = game.Account;
-        Compare("coins", UserData.currency_game, account.Purse.Coins);
-        Compare("free premium currency", UserData.currency_prime_free, account.Purse.Free);
-        Compare("bought premium currency", UserData.currency_prime_buy, account.Purse.Bought);
-        UserData.StaminaUpdate();
-        Compare("stamina", UserData.stamina, account.Stamina.PointsAt(game.Now, UserData.stamina_max));
+        Balances.CompareCurrencies(account, game.Now);
 
-        // What is won is often fetched only with the next scene, so units and items are compared where they are spent.
-        if (TapGuard.IsScreenBusy || game.Scene is not (SceneName.Unit or SceneName.Quest or SceneName.Garden or SceneName.Library))
+        if (FetchesLater)
             return;
 
-        Compare("units", UnitResources.getUserUnitData().Count, account.Units.List.Count);
+        Balances.CompareItems(account);
+        Balances.CompareUnits(account);
+        Balances.CompareProgress(account);
 
-        foreach (var (kind, stacks) in account.Items.Kinds)
+        if (EventResources.Current is { } running && !EventResources.HasEnded && game.Scene is SceneName.Event or SceneName.Quest)
         {
-            var type = (ItemResources.Type)(kind - PresentType.ItemPazzle);
-
-            foreach (var (id, stack) in stacks)
-                Compare($"of {type} {id}", ItemResources.instance!.GetItemNum(type, id), stack.Count);
+            var row = game.Tables.Events.Single(row => row.Id == running.id);
+            Balances.CompareEvent(running.type, EventCalendar.Look(row, account, new ServerTime(UnixDatetime.Clock.GetLocalNow())));
         }
     }
 
-    private static void Compare(string what, long ofGame, long ofServer)
+    private static void CheckLog()
     {
-        if (ofGame != ofServer)
-            throw new DriveException($"The game has {ofGame} {what}, the server {ofServer}.");
+        if (LoggedErrors.Take() is [var error, ..])
+            throw new DriveException($"Logged: {error}");
     }
 }

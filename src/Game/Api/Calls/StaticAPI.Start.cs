@@ -181,6 +181,8 @@ public static partial class StaticAPI
             switch (key)
             {
                 case MyPageKey.UserData:
+                    // With the caps, since places for units may have been bought by a call whose reply never came.
+                    MaxParams.UpdateAPI(data.Record(key));
                     Take(data.Record(key));
                     break;
                 case MyPageKey.Items:
