@@ -4,9 +4,8 @@ using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
 using Vivevu.Server.Api;
-using Vivevu.Server.Home;
-using Vivevu.Server.Missions;
 using Vivevu.Server.Player;
+using Vivevu.Server.StageSelect;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Tests.Play.Impatience;
@@ -18,6 +17,7 @@ internal static class Goals
     public const int FirstBehindGate = 9;
 
     private const int ChapterEnd = 15;
+    private const int MapEvent = 8;
     private const int LimitedKind = 36;
     private const string Stage = "ステージ > stage_8";
     private const string Strokes = "!drag 176,914 330,990 > !drag 330,990 610,848 > !drag 560,684 430,794 > !drag 430,794 116,744";
@@ -28,6 +28,8 @@ internal static class Goals
         new("present", SceneName.Home, "プレゼント > まとめて うけとる", Times(MissionGoal.ReceivePresent), SendPresent),
         new("missions", SceneName.Home, "ミッション > その他 > まとめて うけとる", Wealth, FinishMission),
         new("settings", SceneName.MenuList, "メニュー > 設定"),
+        new("help", SceneName.MenuList, "メニュー > あそびかた"),
+        new("reminders", SceneName.MenuList, "メニュー > 通知の設定"),
         new("name", SceneName.Profile, "プロフィール > change > =よい > OK > OK"),
         new("background", SceneName.Profile, "プロフィール > backGroundChange > こだま竹林 > 決定"),
         new("garden frame", SceneName.Shop, "商店 > お庭の 枠を ふやす > decide", account => account.Garden.Plants.Count),
@@ -45,6 +47,8 @@ internal static class Goals
             account => account.Units.Party.FirstSub, Disband),
         new("unit room", SceneName.Shop, "商店 > 仲間の 枠を ふやす > decide", account => account.Units.MoreCapacity),
         new("skin", SceneName.Unit, "キャラ > 着せかえ > この子に する > part_Main"),
+        new("skin preset", SceneName.Unit, "キャラ > 着せかえ > この子に する > 2 > 保存する > はい"),
+        new("large picture", SceneName.Unit, "キャラ > くわしく > 大きく"),
 
         new("gate", SceneName.Quest, "ステージ > gate > 通る", OpenGates, (account, _) => account.Stages.OpenBarriers.Clear()),
         new("stamina for a stage", SceneName.Quest, $"{Stage} > あそぶ > 回復する", account => account.Purse.Free, Tire),
@@ -58,6 +62,7 @@ internal static class Goals
 
         new("event map", SceneName.Quest, $"event_banner_0008 > stage_1 > あそぶ > {Goal.Win} > つぎへ",
             Times(MissionGoal.ClearEventStage)),
+        new("event lap", SceneName.Quest, $"event_banner_0008 > stage_8 > あそぶ > {Goal.Win} > つぎへ", Laps, NearLapEnd),
         new("event drops", SceneName.Event, $"event_banner_0002 > ふつう > あそぶ > {Goal.Win} > つぎへ",
             Times(MissionGoal.ClearEventStage)),
         new("event exchange", SceneName.Event, "event_banner_0002 > 交換所 > offer_6 > plus > 交換する", Wealth),
@@ -73,6 +78,7 @@ internal static class Goals
         new("short rest", SceneName.Garden, "お庭 > 水 > 閉じる > いそぐ > OK", account => account.Purse.Free, Plant(size: 0)),
         new("contest", SceneName.Garden, "お庭 > コンテスト > 出場する > けっかを 見る",
             Times(MissionGoal.EnterContest), Plant(GardenRules.GrownSize)),
+        new("withered plant", SceneName.Garden, "お庭 > たすける > 交換する", Wealth, Wither),
         new("decoration", SceneName.Garden, "お庭 > かざり > slot2 > 太鼓橋", Times(MissionGoal.PlaceOrnament), Plant(size: 0)),
         new("visit", SceneName.Garden, "フレンド > 訪問 > はい", Times(MissionGoal.VisitGarden), Befriend),
         new("friend request", SceneName.Friend, $"フレンド > さがす > inputID > ={RichAccount.Friend} > 検索 > 申請",
@@ -98,6 +104,8 @@ internal static class Goals
     private static long LevelCaps(Account account) => account.Units.List.Sum(unit => unit.LevelMax);
 
     private static long EventPoints(Account account) => account.Events.Records.Values.Sum(record => record.Points);
+
+    private static long Laps(Account account) => account.Events.Records[MapEvent].Count;
 
     private static long Requests(Account account) => account.Friends.Asked.Count + account.Friends.Friends.Count;
 
@@ -153,6 +161,20 @@ internal static class Goals
             (plant.Size, plant.OrnamentIds) = (size, new int[GardenRules.OrnamentSlots]);
         }
     };
+
+    private static void Wither(Account account, long now)
+    {
+        Plant(size: 100)(account, now - ServerTime.Days(5));
+        account.Friends.Forget(RichAccount.Friend);
+    }
+
+    // The record of a later run counts for all before it, however far the clock jumps.
+    private static void NearLapEnd(Account account, long now)
+    {
+        var record = account.Events.For(MapEvent, run: 1000);
+        record.IsPrologueSeen = true;
+        record.Stages = Enumerable.Range(1, EventRules.MapStages - 1).ToDictionary(stage => stage, _ => new StageResult(1, 1));
+    }
 
     private static void Befriend(Account account, long now)
     {
