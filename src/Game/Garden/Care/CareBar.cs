@@ -66,10 +66,11 @@ public sealed class CareBar : Node
         };
     }
 
+    // High enough to stay clear of a visiting resident's balloon.
     private T AddAbovePot<T>(T button)
         where T : GameButton
     {
-        (button.Anchor, button.Position, button.Size, button.IsActive) = (Corner.Bottom, new(0, 640), new(440, 112), false);
+        (button.Anchor, button.Position, button.Size, button.IsActive) = (Corner.Bottom, new(0, 830), new(440, 112), false);
         return Add(button);
     }
 }
