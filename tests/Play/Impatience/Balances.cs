@@ -11,13 +11,19 @@ namespace Vivevu.Tests.Play.Impatience;
 /// <summary>Compares what the game believes the player has with the account on the server.</summary>
 internal static class Balances
 {
-    public static void CompareCurrencies(Account account, long now)
+    public static void CompareCurrencies(Account account)
     {
         Compare("coins", UserData.currency_game, account.Purse.Coins);
         Compare("free premium currency", UserData.currency_prime_free, account.Purse.Free);
         Compare("bought premium currency", UserData.currency_prime_buy, account.Purse.Bought);
+    }
+
+    /// <param name="mayLag">The game may count less than the server, but never more.</param>
+    public static void CompareStamina(Account account, long now, bool mayLag)
+    {
         UserData.StaminaUpdate();
-        Compare("stamina", UserData.stamina, account.Stamina.PointsAt(now, UserData.stamina_max));
+        var points = account.Stamina.PointsAt(now, UserData.stamina_max);
+        Compare("stamina", mayLag ? Math.Max(UserData.stamina, points) : UserData.stamina, points);
     }
 
     public static void CompareItems(Account account)

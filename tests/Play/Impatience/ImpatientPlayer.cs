@@ -93,11 +93,11 @@ internal sealed partial class ImpatientPlayer
                 Actions.Do("server lossy");
                 break;
             case < 40:
-                Actions.Do($"clock {jumps[random.Next(jumps.Length)]}");
+                Actions.JumpClock(jumps[random.Next(jumps.Length)]);
                 break;
             case < 43:
                 Actions.Do("window away");
-                Actions.Do($"clock {jumps[random.Next(jumps.Length)]}");
+                Actions.JumpClock(jumps[random.Next(jumps.Length)]);
                 Actions.Do("window back");
                 break;
             default:

@@ -104,6 +104,12 @@ internal sealed class PlayerActions(TestGame game, Random random)
         Do($"server {state}");
     }
 
+    public void JumpClock(string time)
+    {
+        watchdog.NoteClockJump();
+        Do($"clock {time}");
+    }
+
     /// <summary>Plays a line of a drive.</summary>
     public void Do(string line)
     {

@@ -28,6 +28,7 @@ internal sealed class Watchdog(TestGame game)
     private float stageHalted;
     private float? stageTime;
     private int quietFrames;
+    private bool staminaMayLag;
 
     // What a stage or a draw brings is fetched with the next scene; what a popup, a movie or the present box gives, when that closes.
     private bool FetchesLater => game.Scene is SceneName.Puzzle or SceneName.Gacha
@@ -35,9 +36,13 @@ internal sealed class Watchdog(TestGame game)
         || SequenceManager.instance!.fadeUI is { isPlay: true } or { Cover: > 0 }
         || game.Driver.Sight.Visible().Exists(node => node is GokurakuItemGetMovie or MypagePresentBox);
 
+    /// <summary>A reply tells the time left until stamina is full, so one that a jump overtakes is behind until the next scene.</summary>
+    public void NoteClockJump() => staminaMayLag |= API.IsReplyDue;
+
     public void CheckFrame()
     {
         CheckLog();
+        staminaMayLag &= game.Scene != SceneName.Loading;
         quietFrames = API.IsReplyDue || SequenceManager.instance is null or { isLoading: true } ? 0 : quietFrames + 1;
 
         var mustRun = !TapGuard.IsScreenBusy && !StoryManager.isPlaying;
@@ -68,7 +73,8 @@ internal sealed class Watchdog(TestGame game)
             return;
 
         var account = game.Account;
-        Balances.CompareCurrencies(account, game.Now);
+        Balances.CompareCurrencies(account);
+        Balances.CompareStamina(account, game.Now, staminaMayLag);
 
         if (FetchesLater)
             return;
