@@ -11,7 +11,7 @@ public sealed partial class Canvas
     public void Draw(Picture picture, Box box, in Look look)
     {
         if (picture.Borders.IsEmpty || box.Size == picture.Size)
-            DrawPiece(picture, new Box(Vector2.Zero, picture.Size), box, look);
+            DrawWhole(picture, box, look);
         else
             DrawSlices(picture, box, look);
     }
@@ -78,6 +78,12 @@ public sealed partial class Canvas
         AddQuad(PlainSheet.White, new Quad(from - side, from + side, to + side, to - side), Vector2.Zero, Vector2.One, look);
     }
 
+    private void DrawWhole(Picture picture, Box box, in Look look)
+    {
+        if (picture.Part.Size is { X: > 0, Y: > 0 })
+            AddQuad(picture.Sheet, Stretch(picture.Part, picture.Size, box), picture.Texels, look);
+    }
+
     /// <summary>Draws a part of a picture over a box; where the picture is empty anyway, nothing is drawn.</summary>
     private void DrawPiece(Picture picture, Box source, Box target, in Look look)
     {
@@ -125,7 +131,7 @@ public sealed partial class Canvas
 
         if (share >= 1 || !part.Contains(centre))
         {
-            DrawPiece(picture, new Box(Vector2.Zero, picture.Size), box, look);
+            DrawWhole(picture, box, look);
             return;
         }
 

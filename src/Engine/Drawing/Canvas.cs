@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
 namespace Vivevu.Engine;
 
 /// <summary>
@@ -87,45 +90,47 @@ public sealed partial class Canvas
 
     internal void AddQuad(Sheet sheet, in Quad quad, in Quad texels, in Look look)
     {
-        var place = Place;
-        var a = place.Apply(quad.BottomLeft);
-        var b = place.Apply(quad.TopLeft);
-        var c = place.Apply(quad.TopRight);
-        var d = place.Apply(quad.BottomRight);
-
-        var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
-        var max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        // All four corners at once: this runs for everything that shows.
+        var (x, y) = Apply(Place, quad.Xs, quad.Ys);
         var limit = Clip ?? View;
+        var (left, right) = (Vector128.Create(limit.Left), Vector128.Create(limit.Right));
+        var (bottom, top) = (Vector128.Create(limit.Bottom), Vector128.Create(limit.Top));
 
-        if (max.X <= limit.Left || min.X >= limit.Right || max.Y <= limit.Bottom || min.Y >= limit.Top)
+        if (Vector128.LessThanOrEqualAll(x, left) || Vector128.GreaterThanOrEqualAll(x, right)
+            || Vector128.LessThanOrEqualAll(y, bottom) || Vector128.GreaterThanOrEqualAll(y, top))
             return;
 
-        var isCut = Clip is { } clip
-            && (min.X < clip.Left || max.X > clip.Right || min.Y < clip.Bottom || max.Y > clip.Top);
+        var isCut = Clip is not null
+            && (Vector128.LessThanAny(x, left) || Vector128.GreaterThanAny(x, right)
+                || Vector128.LessThanAny(y, bottom) || Vector128.GreaterThanAny(y, top));
 
-        var tint = look.Tint * Alpha;
-        var shade = look.Shade * Alpha;
+        var (tint, shade) = ColoursOf(look);
+        var (maskX, maskY) = mask is null ? default : Apply(toMask, x, y);
+        var corners = Batch.Add(sheet, mask, Clip, isCut);
+        corners[0].Set(new(x[0], y[0]), texels.BottomLeft, new(maskX[0], maskY[0]), tint, shade);
+        corners[1].Set(new(x[1], y[1]), texels.TopLeft, new(maskX[1], maskY[1]), tint, shade);
+        corners[2].Set(new(x[2], y[2]), texels.TopRight, new(maskX[2], maskY[2]), tint, shade);
+        corners[3].Set(new(x[3], y[3]), texels.BottomRight, new(maskX[3], maskY[3]), tint, shade);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static (Vector128<float> X, Vector128<float> Y) Apply(in Matrix3x2 matrix, Vector128<float> x, Vector128<float> y) => (
+        (x * matrix.M11) + (y * matrix.M21) + Vector128.Create(matrix.M31),
+        (x * matrix.M12) + (y * matrix.M22) + Vector128.Create(matrix.M32));
+
+    private (Color Tint, Color Shade) ColoursOf(in Look look)
+    {
+        var (tint, shade) = (look.Tint, look.Shade);
+
+        if (Alpha != 1)
+            (tint, shade) = (tint * Alpha, shade * Alpha);
 
         if (Tint != Color.White)
             (tint, shade) = (tint * Tint, shade * Tint);
 
         shade.A = (byte)(look.Grey * 255);
-
-        var corners = Batch.Add(sheet, mask, isCut ? Clip : null, Clip);
-        corners[0] = Corner(a, texels.BottomLeft, tint, shade);
-        corners[1] = Corner(b, texels.TopLeft, tint, shade);
-        corners[2] = Corner(c, texels.TopRight, tint, shade);
-        corners[3] = Corner(d, texels.BottomRight, tint, shade);
+        return (tint, shade);
     }
-
-    private QuadCorner Corner(Vector2 place, Vector2 texel, Color tint, Color shade) => new()
-    {
-        Place = place,
-        Texel = texel,
-        MaskTexel = mask is null ? default : toMask.Apply(place),
-        Tint = tint,
-        Shade = shade,
-    };
 
     /// <summary>The upright rectangle of the world that holds a rectangle of this node.</summary>
     private Box Bounds(Box box)

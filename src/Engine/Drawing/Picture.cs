@@ -18,6 +18,7 @@ public sealed class Picture
         Part = new Box(Vector2.Zero, Size);
         TexelMin = new Vector2((float)x / sheet.Width, (float)(y + height) / sheet.Height);
         TexelMax = new Vector2((float)(x + width) / sheet.Width, (float)y / sheet.Height);
+        Texels = Box.FromCorners(TexelMin, TexelMax);
     }
 
     public string Name { get; }
@@ -39,6 +40,8 @@ public sealed class Picture
     internal Vector2 TexelMin { get; }
 
     internal Vector2 TexelMax { get; }
+
+    internal Quad Texels { get; }
 
     internal Vector2 TexelAt(Vector2 point) => TexelMin + ((TexelMax - TexelMin) * (point - Part.Min) / Part.Size);
 }

@@ -26,18 +26,17 @@ public sealed record AtlasPage(int Width, int Height, ReadOnlyMemory<byte> Packe
         return new AtlasPage(width, height, packed.ToArray());
     }
 
-    /// <summary>The pixels. Takes some 10 ms for a large page, and may run on any thread.</summary>
-    public byte[] Unpack()
+    /// <summary>Writes the pixels. Takes some 10 ms for a large page, and may run on any thread.</summary>
+    public void Unpack(Span<byte> pixels)
     {
-        var pixels = new byte[Width * Height * PixelBytes];
+        ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, Width * Height * PixelBytes);
+
         using var deflate = new DeflateStream(new MemoryStream(Packed.ToArray()), CompressionMode.Decompress);
         deflate.ReadExactly(pixels);
 
         var stride = Width * PixelBytes;
         for (var row = stride; row < pixels.Length; row += stride)
-            Add(pixels.AsSpan(row - stride, stride), pixels.AsSpan(row, stride));
-
-        return pixels;
+            Add(pixels.Slice(row - stride, stride), pixels.Slice(row, stride));
     }
 
     private static void Add(ReadOnlySpan<byte> above, Span<byte> row)

@@ -17,7 +17,8 @@ public class AtlasPackerTests
         {
             var picture = atlas.Pictures.Single(one => one.Name == painting.Source.Name);
             var page = atlas.Pages[picture.Page];
-            var pixels = page.Unpack();
+            var pixels = new byte[page.Width * page.Height * 4];
+            page.Unpack(pixels);
 
             // Two pixels further out the picture still has its own colour, so that no neighbour shines in.
             for (var y = picture.Y - 2; y < picture.Y + picture.Height + 2; y++)

@@ -25,13 +25,13 @@ internal sealed class QuadBatch
     }
 
     /// <summary>
-    /// Room for one more quad's four corners: bottom left, top left, top right, bottom right. The clip is none if the
-    /// quad doesn't reach its edge; a run that has the clip in force takes such quads as well.
+    /// Room for one more quad's four corners: bottom left, top left, top right, bottom right.
+    /// A quad that the clip doesn't cut fits a run with that clip as well as one without any.
     /// </summary>
-    public Span<QuadCorner> Add(Sheet sheet, Sheet? mask, Box? clip, Box? clipNow)
+    public Span<QuadCorner> Add(Sheet sheet, Sheet? mask, in Box? clip, bool isCut)
     {
-        if (runCount == 0 || !Fits(runs[runCount - 1], sheet, mask, clip, clipNow))
-            Begin(new QuadRun(sheet, mask, clip, Count, 0));
+        if (runCount == 0 || !Fits(runs[runCount - 1], sheet, mask, clip, isCut))
+            Begin(new QuadRun(sheet, mask, isCut ? clip : null, Count, 0));
 
         if ((Count + 1) * 4 > corners.Length)
             Array.Resize(ref corners, corners.Length * 2);
@@ -40,8 +40,8 @@ internal sealed class QuadBatch
         return corners.AsSpan(Count++ * 4, 4);
     }
 
-    private static bool Fits(in QuadRun run, Sheet sheet, Sheet? mask, Box? clip, Box? clipNow)
-        => run.Sheet == sheet && run.Mask == mask && (run.Clip == clip || (clip is null && run.Clip == clipNow));
+    private static bool Fits(in QuadRun run, Sheet sheet, Sheet? mask, in Box? clip, bool isCut)
+        => run.Sheet == sheet && run.Mask == mask && (run.Clip is null ? !isCut : run.Clip == clip);
 
     private void Begin(QuadRun run)
     {

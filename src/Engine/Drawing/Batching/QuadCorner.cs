@@ -23,4 +23,7 @@ internal struct QuadCorner : IVertexType
         new VertexElement(28, VertexElementFormat.Color, VertexElementUsage.Color, 1));
 
     readonly VertexDeclaration IVertexType.VertexDeclaration => Declaration;
+
+    public void Set(Vector2 place, Vector2 texel, Vector2 maskTexel, Color tint, Color shade)
+        => (Place, Texel, MaskTexel, Tint, Shade) = (place, texel, maskTexel, tint, shade);
 }

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Vivevu.Engine;
@@ -10,16 +8,14 @@ namespace Vivevu.Engine;
 /// </summary>
 /// <param name="width">Pixels.</param>
 /// <param name="height">Pixels.</param>
-/// <param name="unpack">Gives the pixels: premultiplied RGBA, the upper row first. May run on any thread.</param>
-public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : Sheet(width, height)
+/// <param name="unpack">Writes all pixels: premultiplied RGBA, the upper row first. May run on any thread.</param>
+public sealed class PictureSheet(int width, int height, Action<Span<byte>> unpack) : Sheet(width, height)
 {
-    private const int StripRows = 128;
-
-    // The whole picture, and one of half its size, which keeps it smooth in a small window.
-    private const int Levels = 2;
+    // What goes to the graphics card in one go; it holds a row of the widest texture.
+    private static readonly uint[] strip = new uint[1 << 18];
 
     private Texture2D? texture;
-    private Task<byte[][]>? levels;
+    private Task<SheetPixels>? levels;
     private int levelsDone;
     private int rowsDone;
 
@@ -36,7 +32,7 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     internal bool IsWaiting => !IsReady && levels is { IsCompletedSuccessfully: true };
 
     /// <summary>Whether it can be drawn now.</summary>
-    private bool IsReady => levelsDone == Levels && texture is { IsDisposed: false };
+    private bool IsReady => levelsDone == SheetPixels.Levels && texture is { IsDisposed: false };
 
     internal override Texture2D? TextureOn(GraphicsDevice device)
     {
@@ -56,9 +52,10 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
     internal void Upload(GraphicsDevice device)
     {
         texture ??= Pictures.Shared.Spare.Take(device, Width, Height);
-        var (width, height) = (Math.Max(Width >> levelsDone, 1), Math.Max(Height >> levelsDone, 1));
-        var rows = Math.Min(StripRows, height - rowsDone);
-        texture.SetData(levelsDone, new(0, rowsDone, width, rows), levels!.Result[levelsDone], rowsDone * width * 4, rows * width * 4);
+        var (width, height) = levels!.Result.SizeOf(levelsDone);
+        var rows = Math.Min(strip.Length / width, height - rowsDone);
+        levels.Result.Of(levelsDone).Slice(rowsDone * width, rows * width).CopyTo(strip);
+        texture.SetData(levelsDone, new(0, rowsDone, width, rows), strip, 0, rows * width);
         rowsDone += rows;
 
         if (rowsDone < height)
@@ -67,8 +64,8 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
         rowsDone = 0;
         levelsDone++;
 
-        if (levelsDone == Levels)
-            levels = null;
+        if (levelsDone == SheetPixels.Levels)
+            DropPixels();
     }
 
     internal void Free()
@@ -77,8 +74,15 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
             Pictures.Shared.Spare.Return(texture);
 
         texture = null;
-        levels = null;
+        DropPixels();
         levelsDone = rowsDone = 0;
+    }
+
+    private void DropPixels()
+    {
+        // They may still be being unpacked.
+        levels?.ContinueWith(static done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        levels = null;
     }
 
     /// <summary>Starts to unpack, unless that is done or under way.</summary>
@@ -87,40 +91,7 @@ public sealed class PictureSheet(int width, int height, Func<byte[]> unpack) : S
         if (IsReady || levels is not null)
             return;
 
-        levels = Task.Run(() =>
-        {
-            var pixels = unpack();
-            return (byte[][])[pixels, Halve(pixels, Width, Height)];
-        });
+        levels = Task.Run(() => SheetPixels.Unpack(Width, Height, unpack));
         Pictures.Shared.Keep(this);
-    }
-
-    /// <summary>The mean of each four pixels.</summary>
-    // It runs a few times only, at the start, when slow code would be noticed most.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] Halve(byte[] pixels, int width, int height)
-    {
-        var (halfWidth, halfHeight) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
-        var half = new byte[halfWidth * halfHeight * 4];
-        var from = MemoryMarshal.Cast<byte, uint>(pixels);
-        var to = MemoryMarshal.Cast<byte, uint>(half.AsSpan());
-
-        // A sheet that is one pixel wide or high has no neighbours to mix with.
-        var right = width > 1 ? 1 : 0;
-        var below = height > 1 ? width : 0;
-
-        for (var y = 0; y < halfHeight; y++)
-        {
-            for (var x = 0; x < halfWidth; x++)
-            {
-                var at = (y * 2 * width) + (x * 2);
-                to[(y * halfWidth) + x] = Mean(Mean(from[at], from[at + right]), Mean(from[at + below], from[at + below + right]));
-            }
-        }
-
-        return half;
-
-        // All four bytes at once.
-        static uint Mean(uint a, uint b) => (a & b) + (((a ^ b) >> 1) & 0x7F7F7F7F);
     }
 }

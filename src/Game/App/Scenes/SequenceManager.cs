@@ -97,7 +97,7 @@ public sealed class SequenceManager : Singleton<SequenceManager>
 
         if (HasPlayed && AssetBundleManager.instance is { } assets)
         {
-            assets.DownloadAssetBundle();
+            yield return assets.DownloadAssetBundle();
             yield return Wait.While(() => assets.isDownloading);
         }
         else

@@ -14,8 +14,8 @@ public sealed partial class AssetBundleManager
 
         if (ab_mem_cache.Find<T>(key, out var asset))
             request.Tell(asset);
-        else
-            Ask(request, category, file);
+        else if (Ask(request, category, file) is { } loading)
+            yield return loading;
 
         while (!request.IsAnswered)
             yield return null;
@@ -34,7 +34,8 @@ public sealed partial class AssetBundleManager
         callback?.Invoke();
     }
 
-    private void Ask(AssetRequest request, AB_Category? category, string file)
+    /// <summary>The load that the request has started, if any. Who waits for that goes on a frame sooner than who polls.</summary>
+    private Routine? Ask(AssetRequest request, AB_Category? category, string file)
     {
         file = file.ToLowerInvariant();
 
@@ -42,17 +43,17 @@ public sealed partial class AssetBundleManager
         {
             Faults.Report($"[{file}({category})]はアセットバンドルに含まれていません。");
             request.Answer(ab_mem_cache, null);
-            return;
+            return null;
         }
 
         if (ab_loaded_act.TryGetValue(file, out var waiting))
         {
             waiting.Add(request);
-            return;
+            return null;
         }
 
         ab_loaded_act[file] = [request];
-        Run(IELoad(file, category));
+        return Run(IELoad(file, category));
     }
 
     /// <summary>Opens a file and serves all who wait for it, those included who come while it is being read.</summary>

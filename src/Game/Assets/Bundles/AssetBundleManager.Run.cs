@@ -14,18 +14,15 @@ public sealed partial class AssetBundleManager
 
     private DownloadRun? run;
 
-    /// <summary>Fetches whatever is new; <see cref="isDownloading"/> until that has ended well.</summary>
-    public void DownloadAssetBundle()
+    /// <summary>Fetches whatever is new; <see cref="isDownloading"/> until that has ended well, retries included.</summary>
+    public Routine DownloadAssetBundle()
     {
-        if (isVoiceDounloadOnly)
-            DownloadAssetBundle(SystemFileUser.Keys.CRC_Voice);
-        else
-            Download(dls);
-
+        var isVoiceOnly = isVoiceDounloadOnly;
         isVoiceDounloadOnly = false;
+        return isVoiceOnly ? DownloadAssetBundle(SystemFileUser.Keys.CRC_Voice) : Download(dls);
     }
 
-    public void DownloadAssetBundle(SystemFileUser.Keys key) => Download([.. dls.Where(kind => kind.crc_key == key)]);
+    public Routine DownloadAssetBundle(SystemFileUser.Keys key) => Download([.. dls.Where(kind => kind.crc_key == key)]);
 
     /// <summary>Forgets everything that was downloaded. The next run offers all of it again.</summary>
     public void CachClear()
@@ -42,12 +39,12 @@ public sealed partial class AssetBundleManager
 
     private static string SizeOf(IEnumerable<DL> kinds) => $"{MathF.Ceiling(kinds.Sum(kind => kind.GetDLSize()) / Megabyte)}";
 
-    private void Download(DL[] kinds)
+    private Routine Download(DL[] kinds)
     {
         run?.Destroy();
         isDownloading = true;
         run = Add(new DownloadRun(Cache, downloader, MediaPackManager, retry: () => Download(kinds)));
-        run.Run(IEDownloadAll(kinds, run));
+        return run.Run(IEDownloadAll(kinds, run));
     }
 
     private IEnumerator IEDownloadAll(DL[] kinds, DownloadRun run)
@@ -68,7 +65,11 @@ public sealed partial class AssetBundleManager
         if (IsServerBeside)
         {
             var taking = Task.WhenAll(kinds.Select(kind => kind.TakeFromBeside(run))).Counted();
-            yield return null;
+
+            // With news a frame passes, however quick they are, so that a drive plays the same way each time.
+            if (kinds.Any(kind => kind.GetDLCount() > 0))
+                yield return null;
+
             yield return Wait.Until(() => taking.IsCompleted);
 
             if (run.IsError())

@@ -30,7 +30,8 @@ internal sealed class FrameMeasure : IDisposable
         var white = new byte[Size * Size * 4];
         Array.Fill(white, (byte)255);
         texture.SetData(white);
-        Pictures.Shared.Add([new Picture("measure", new PictureSheet(Size, Size, () => white), 0, 0, Size, Size)]);
+        var sheet = new PictureSheet(Size, Size, pixels => white.CopyTo(pixels));
+        Pictures.Shared.Add([new Picture("measure", sheet, 0, 0, Size, Size)]);
 
         // A board in play, and as many sparks as make it the fullest.
         SamplePlay.Open(world, content);

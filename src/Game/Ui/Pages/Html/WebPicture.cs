@@ -64,7 +64,7 @@ public sealed class WebPicture : Sprite
                 pixels[j] = (byte)(pixels[j] * pixels[i + 3] / 255);
         }
 
-        var sheet = new PictureSheet(image.Width, image.Height, () => pixels);
+        var sheet = new PictureSheet(image.Width, image.Height, target => pixels.CopyTo(target));
         var name = $"web {++count}";
         pictures = Pictures.Shared.Add([new Picture(name, sheet, 0, 0, image.Width, image.Height)]);
         Source = name;
