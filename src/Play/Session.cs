@@ -187,6 +187,9 @@ public sealed class Session : IDisposable
 
         game.Start();
 
+        if (options.HasWindow)
+            CodeWarmUp.Start();
+
         if (logsIn)
         {
             game.World.Scenes.Lasting.Run(DirectLogin.Enter(game.World, scene));

@@ -46,6 +46,7 @@ public class AtlasPackerTests
         var atlas = AtlasPacker.Pack([Painted("map", 900, 2600, 7), Painted("small", 10, 10, 8)]);
 
         Assert.That(atlas.Pictures.Single(picture => picture.Name == "map").Height, Is.EqualTo(2600));
+        Assert.That(atlas.Pages.Sum(page => page.Width * page.Height), Is.LessThan(1.05 * 900 * 2600), "and no empty room beside it");
     }
 
     [Test]

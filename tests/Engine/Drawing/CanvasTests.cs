@@ -4,7 +4,7 @@ namespace Vivevu.Tests.Engine.Drawing;
 
 public class CanvasTests
 {
-    private static readonly PictureSheet sheet = new(200, 100, () => []);
+    private static readonly PictureSheet sheet = new(200, 100, _ => { });
 
     private Canvas canvas = null!;
 

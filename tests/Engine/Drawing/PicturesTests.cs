@@ -4,7 +4,7 @@ namespace Vivevu.Tests.Engine.Drawing;
 
 public class PicturesTests
 {
-    private static readonly PictureSheet sheet = new(64, 64, () => []);
+    private static readonly PictureSheet sheet = new(64, 64, _ => { });
 
     [Test]
     public void LaterSetCoversAnEarlierOneUntilItLeaves()

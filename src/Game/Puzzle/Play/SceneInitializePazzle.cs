@@ -58,8 +58,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
     protected override IEnumerator IEInitScene()
     {
-        yield return IELoad(AB_Category.Main, Files);
-        progressScene = 0.1f;
+        var common = Run(IELoad(AB_Category.Main, Files));
 
         if (Mode == (int)EventType.MiniMap)
             yield return EventStageTableManager.IELoadAssetBundle();
@@ -67,6 +66,8 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
             yield return IELoad(AB_Category.Main, [PopupPazzleResult.ClearLoopPicture]);
 
         yield return IELoadStage();
+        yield return common;
+        progressScene = 0.1f;
         yield return StaticAPI.IEPazzleStart(this, Mode, isStarted => isStartAPISuccess = isStarted);
 
         if (!isStartAPISuccess)
@@ -77,7 +78,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
         var player = new PlayerOrder(stage!);
         var voice = Run(SoundManager.IEPrepareVoice(player.Unit.getUnitCharacterID()));
-        var field = Run(IELoad(AB_Category.Main, FieldFrame.PicturesOf(stage!)));
+        var field = Run(IELoad(AB_Category.Main, [.. FieldFrame.PicturesOf(stage!), .. SkillView.FilesOf(player)]));
         yield return IELoad(AB_Category.Chara, player.Files);
         yield return field;
         yield return voice;

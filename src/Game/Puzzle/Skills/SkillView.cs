@@ -42,10 +42,12 @@ public sealed class SkillView : Node, ISkillScene
         PazzleTutorial.instance?.AddTutorialUI(PazzleTutorial.Skill, TutorialTargetUI.On(button));
     }
 
+    public static IEnumerable<string> FilesOf(PlayerOrder player) => files.Concat(SkillEffects.FilesOf(player.Unit));
+
     /// <summary>Loads all that the partner's skill will show, and joins the play.</summary>
     public static IEnumerator IEInitSkillEffect(PazzleView view, PlayerOrder player)
     {
-        yield return AssetBundleManager.instance!.IECachAssetBundles(AB_Category.Main, files.Concat(SkillEffects.FilesOf(player.Unit)));
+        yield return AssetBundleManager.instance!.IECachAssetBundles(AB_Category.Main, FilesOf(player));
         yield return view.Add(new SkillView(view, player)).pazzleSkillMovie.IESetPrefabAndTex();
     }
 
