@@ -49,7 +49,8 @@ public class MissionScreenTests
         using var game = new TestGame(SceneName.Home, FinishAll);
         var before = Waiting();
 
-        game.Tap("ミッション").Tap("毎日").Wait(1).Tap("まとめて うけとる").Tap("閉じる").Wait(1).Back().Until("QuestButton").Wait(1);
+        game.Tap("ミッション").Tap("毎日").Tap("まとめて うけとる").Until("ミッション達成").Tap("閉じる").Wait(1);
+        game.Back().Until("QuestButton").Wait(1);
         Assert.That(before - Waiting(), Is.EqualTo(game.Tables.Missions.Values.Count(mission => mission.Tab == DailyTab)));
 
         int Waiting() => int.Parse(game.Driver.Sight.Find("ミッション")[0].Above<RoundButton>()!.Badge.Text, CultureInfo.InvariantCulture);
