@@ -44,7 +44,7 @@ public class MixingAndFriendCallTests
         Assert.That((UserData.currency_prime, UserData.user_item_mix_num), Is.EqualTo((237, 1)));
         Assert.That(client.Play<List<object?>>(done => StaticAPI.IEGetGokurakuPreps(client.Host, done)), Has.Count.EqualTo(3));
         client.Play(
-            StaticAPI.IEGokurakuRecipeList(client.Host, (list, _, hasMix) => Assert.That((list.Count, hasMix), Is.EqualTo((21, false)))));
+            StaticAPI.IEGokurakuRecipeList(client.Host, (list, _, hasMix) => Assert.That((list.Count, hasMix), Is.EqualTo((22, false)))));
     }
 
     [Test]

@@ -18,12 +18,14 @@ public class StageProgressTests
     {
         var wins = Stages().AsParallel().AsOrdered()
             .Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
-        TestContext.Out.WriteLine(string.Join('\n', wins.Chunk(15).Select((chapter, i) => $"chapter {i + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}")));
+
+        foreach (var (index, chapter) in wins.Chunk(15).Index())
+            TestContext.Out.WriteLine($"chapter {index + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}");
 
         var walls = wins.Index().Where(stage => stage.Item < 30).Select(stage => stage.Index + 1);
         Assert.That(walls, Is.Empty, "stages that are hardly ever won");
 
-        var climbs = wins.Index().Skip(2).Where(stage => wins[(stage.Index - 2)..(stage.Index + 1)].Max() < 60).Select(stage => stage.Index + 1);
+        var climbs = Enumerable.Range(3, wins.Count - 2).Where(stage => wins[(stage - 3)..stage].Max() < 60);
         Assert.That(climbs, Is.Empty, "third hard stages in a row");
     }
 

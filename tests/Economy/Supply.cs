@@ -22,10 +22,10 @@ public sealed class Supply
         for (var known = 0; known < Endless.Count;)
         {
             known = Endless.Count;
-            Endless.UnionWith([.. Trades().Where(trade => trade.IsEndless && Endless.IsSupersetOf(trade.Costs)).Select(trade => trade.Gain)]);
+            Endless.UnionWith([.. AffordableTrades().Where(trade => trade.IsEndless).Select(trade => trade.Gain)]);
         }
 
-        AtLeastOnce = [.. Endless, .. Single(), .. Trades().Where(trade => Endless.IsSupersetOf(trade.Costs)).Select(trade => trade.Gain)];
+        AtLeastOnce = [.. Endless, .. Single(), .. AffordableTrades().Select(trade => trade.Gain)];
     }
 
     /// <summary>What can be earned again and again.</summary>
@@ -39,6 +39,9 @@ public sealed class Supply
         where need.type_teams == MissionTreeDataList.TeamsType.Item
         select new Thing(need.ConvertItemTypeFromKey(), need.id));
 
+    /// <summary>What a trade without a limit takes, so that no stock of it is left over for good.</summary>
+    public IEnumerable<Thing> EndlessDemand => Trades().Where(trade => trade.IsEndless).SelectMany(trade => trade.Costs);
+
     private IEnumerable<MissionTreeDataList.Mission> TreeMissions => tables.Trees.datas.SelectMany(tree => tree.list);
 
     // Events begin anew, so their rewards come again. The comeback bonus doesn't count: nobody should have to stay away.
@@ -47,10 +50,14 @@ public sealed class Supply
         .. tables.Drops.Values.SelectMany(table => table.List.Concat(table.Sure ?? []))
             .Where(drop => drop.Weight + drop.Chance > 0).Select(drop => Thing.Of(drop.Reward)),
         .. tables.Missions.Values.Where(mission => mission.Tab != UniqueTab).Select(mission => Thing.Of(mission.Reward)),
-        .. tables.LoginBonuses.Values.Where(bonus => bonus.Kind != "comeback").SelectMany(bonus => bonus.List).Select(gift => Thing.Of(gift.Reward)),
-        .. tables.EventStages.listReward.Where(lap => IsRunning(lap.id_event)).Select(lap => Thing.Of((PresentType)lap.category, lap.item_id)),
-        .. tables.ClearLoops.listReward.Where(row => IsRunning(row.event_id)).Select(row => Thing.Of((PresentType)row.category, row.item_id)),
-        .. tables.Item.listDecorationItem.Take(KingyoContestCall.CommonOrnaments).Select(item => new Thing(PresentType.ItemGoldfishDeco, item.id)),
+        .. tables.LoginBonuses.Values.Where(bonus => bonus.Kind != "comeback")
+            .SelectMany(bonus => bonus.List).Select(gift => Thing.Of(gift.Reward)),
+        .. tables.EventStages.listReward.Where(lap => IsRunning(lap.id_event))
+            .Select(lap => Thing.Of((PresentType)lap.category, lap.item_id)),
+        .. tables.ClearLoops.listReward.Where(row => IsRunning(row.event_id))
+            .Select(row => Thing.Of((PresentType)row.category, row.item_id)),
+        .. tables.Item.listDecorationItem.Take(KingyoContestCall.CommonOrnaments)
+            .Select(item => new Thing(PresentType.ItemGoldfishDeco, item.id)),
     ];
 
     private IEnumerable<Thing> Single() =>
@@ -81,6 +88,8 @@ public sealed class Supply
            let costs = row.Items.Where((_, i) => offer.Amounts[i] > 0).Select(item => new Thing(PresentType.Event, item))
            select new Trade([.. costs], Thing.Of(offer.ItemType, offer.ItemId)),
     ];
+
+    private IEnumerable<Trade> AffordableTrades() => Trades().Where(trade => Endless.IsSupersetOf(trade.Costs));
 
     private bool IsRunning(int id) => tables.Events.Any(row => row.Id == id);
 

@@ -1,7 +1,10 @@
+using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Tables;
+using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
+using Vivevu.Server.Events;
 using Vivevu.Server.Items;
 using Vivevu.Server.MixingShop;
 using Vivevu.Server.Player;
@@ -51,7 +54,7 @@ public class SupplyTests
             Assert.That(Everything.Except(supply.AtLeastOnce), Is.Empty, "without a source");
             Assert.That(supply.AtLeastOnce.Except(Everything), Is.Empty, "given, but unknown");
             Assert.That(supply.Demand.Except(supply.Endless), Is.Empty, "asked for, but can run out for good");
-            Assert.That(Ingredients.Except(supply.Demand), Is.Empty, "given, but never asked for");
+            Assert.That(Ingredients.Except(supply.EndlessDemand), Is.Empty, "given again and again, but of no lasting use");
             Assert.That(tables.Item.listUnit.Where(item => !Training.IsMaterial(item)), Is.Empty, "trains nothing");
         }
     }
@@ -85,7 +88,8 @@ public class SupplyTests
             MissionGoal.MakeFriends => tables.SimulatedPlayers.Count,
             MissionGoal.CollectCards => tables.Cards.dataHanahuda.Count,
             MissionGoal.StartMix or MissionGoal.CollectMix => tables.Recipes.ContainsKey(mission.MissionTableId) ? long.MaxValue : 0,
-            MissionGoal.MeetUnits or MissionGoal.ReachUnitLevel or MissionGoal.ReachSkillLevel or MissionGoal.ReadTale or MissionGoal.ReadStories
+            MissionGoal.MeetUnits or MissionGoal.ReachUnitLevel or MissionGoal.ReachSkillLevel
+                or MissionGoal.ReadTale or MissionGoal.ReadStories
                 => account.Counters.Ever.Count((MissionGoal)mission.MissionType, mission.MissionTableId),
             _ => long.MaxValue,
         };
@@ -104,6 +108,45 @@ public class SupplyTests
 
         // The gacha's page has room for one rate.
         Assert.That(featured.Select(unit => tables.Events.Count(row => row.Units.Contains(unit))), Is.Not.Empty.And.All.EqualTo(1));
+    }
+
+    /// <summary>The same clear with the same luck pays more coins, event items or points when a bonus unit is the partner.</summary>
+    [Test]
+    public void EveryBonusUnitEarnsMoreInItsEvent()
+    {
+        const int PlainUnit = 1;
+
+        var useless = from row in tables.Events
+                      from unit in row.Units.Where(unit => unit != 0)
+                      where Earnings(row, unit) <= Earnings(row, PlainUnit)
+                      select $"unit {unit} in event {row.Id}";
+
+        Assert.That(useless, Is.Empty);
+    }
+
+    private static int Earnings(EventRow row, int partner)
+    {
+        var client = new ModelClient(tables, time, seed: 1);
+        client.Account.Units.Party = client.Account.Units.Party with
+        {
+            Partner = client.Server.Get<Rewards>().GiveUnit(client.Account, partner, time).Id,
+        };
+
+        client.Do(CallNames.StaminaRecover, new() { [StageKey.Type] = (int)StaminaRequest.SpendForPlay });
+        var key = client.Do(CallNames.InGameStart, new() { [StageKey.Mode] = row.Type })[StageKey.PlayKey]!;
+
+        client.Do(CallNames.InGameClear, new()
+        {
+            [StageKey.PlayKey] = key.DeepClone(),
+            [StageKey.ClearFlag] = 0,
+            [StageKey.StageId] = 1,
+            [StageKey.Score1] = 5000,
+            [StageKey.Bubbles1] = 0,
+            [StageKey.Skills1] = 0,
+            [StageKey.UsedItems] = new JsonArray(),
+        });
+
+        return client.Coins + client.Ledger.Gained(PresentType.Event) + EventCalendar.Look(row, client.Account, time).NewPoints;
     }
 
     private static IEnumerable<Thing> All(PresentType kind, IEnumerable<int> ids) => ids.Select(id => new Thing(kind, id));

@@ -1,7 +1,9 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Library;
+using Vivevu.Server.Tables;
 
 namespace Vivevu.Tests.Economy;
 
@@ -23,8 +25,7 @@ public sealed class Collecting(ModelClient client)
         foreach (var id in account.Friends.Asking.Keys.ToList())
             client.Do(CallNames.FriendChange, new() { [FriendKey.Id] = id, [FriendKey.Type] = (int)FriendChange.Approve });
 
-        // Sets with a limit have the better rewards.
-        foreach (var set in client.Tables.CardSets.Values.OrderByDescending(set => set.ChangeNum).Where(set => CardSets.CanExchange(account, set)))
+        foreach (var set in client.Tables.CardSets.Values.Where(WantsToExchange))
             client.Do(CallNames.HanaCardGet, new() { [CardKey.Set] = set.YakuId });
 
         var before = Claimed().ToList();
@@ -37,6 +38,17 @@ public sealed class Collecting(ModelClient client)
 
         var presents = account.Presents.Waiting(client.Time.Seconds).Select(present => (JsonNode)present.Id);
         client.Do(CallNames.PresentGet, new() { [ReplyKey.List] = new JsonArray([.. presents]) });
+    }
+
+    // Sets with a limit have the better rewards, so the last copy of a card is kept until its set was had once.
+    private bool WantsToExchange(CardSetRow set)
+    {
+        var kept = client.Tables.CardSets.Values
+            .Where(other => other.ChangeNum > 0 && !client.Account.ExchangedCards.ContainsKey(other.YakuId))
+            .SelectMany(other => other.Cards);
+
+        return CardSets.CanExchange(client.Account, set)
+            && (set.ChangeNum > 0 || set.Cards.Intersect(kept).All(card => client.Count(PresentType.ItemHanafuda, card) != 1));
     }
 
     private IEnumerable<int> Claimed()

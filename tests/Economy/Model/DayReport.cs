@@ -4,7 +4,7 @@ namespace Vivevu.Tests.Economy;
 public sealed record DayReport
 {
     public const string Head = " day | plays won | stage stars rank |  coins prime | level skill   all unpaid "
-        + "| units cards recipes decos | items food | laps   loop";
+        + "| units cards recipes decos | items food | laps    loop | the favourite waits for";
 
     public int Day { get; init; }
 
@@ -29,6 +29,12 @@ public sealed record DayReport
     public int LevelMax { get; init; }
 
     public int SkillLevel { get; init; }
+
+    /// <summary>The favourite's id.</summary>
+    public long Favourite { get; init; }
+
+    /// <summary>What its tree asks for next, while it stands at a level cap that can still be raised; else empty.</summary>
+    public string WaitsFor { get; init; } = "";
 
     /// <summary>Levels and skill levels of all units.</summary>
     public int Growth { get; init; }
@@ -57,5 +63,5 @@ public sealed record DayReport
     public override string ToString()
         => $"{Day,4} | {Plays,5} {Wins,3} | {Stage,5} {Stars,5} {Rank,4} | {Coins,6} {Prime,5} "
             + $"| {Level,2}/{LevelMax,2} {SkillLevel,5} {Growth,5} {UnpaidTrainings,6} "
-            + $"| {Units,5} {Cards,5} {Recipes,7} {Decorations,5} | {PuzzleItems,5} {Food,4} | {Laps,4} {LoopPoints,6}";
+            + $"| {Units,5} {Cards,5} {Recipes,7} {Decorations,5} | {PuzzleItems,5} {Food,4} | {Laps,4} {LoopPoints,7} | {WaitsFor}";
 }

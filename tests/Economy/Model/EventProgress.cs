@@ -14,11 +14,16 @@ public sealed class EventProgress(ModelClient client, Playing playing, Growing g
 
     private int level;
 
+    /// <summary>The laps of the map give a decoration that the player has never had.</summary>
+    public bool MissesMapDecoration => client.Tables.EventStages.listReward
+        .Where(lap => (PresentType)lap.category == PresentType.ItemGoldfishDeco).Select(lap => lap.item_id)
+        .Except(client.Account.Items.List(PresentType.ItemGoldfishDeco).Select(item => item.Id)).Any();
+
     public void Play(EventType type)
     {
         var row = RowOf(type);
         var best = growing.Ranked().Prepend(growing.Favourite).MaxBy(unit => EventRules.UnitRate(row.Units, row.Rates, unit.Kind))!;
-        growing.TakeAlong(type == EventType.MiniMap ? growing.Favourite : best);
+        growing.TakeAlong(best);
 
         if (type == EventType.MiniMap)
             PlayStage(row, RecordOf(type).Stages.Count + 1, EventRules.NormalLevel);

@@ -59,12 +59,20 @@ public sealed class Gardening(ModelClient client)
         return stocked.OrderBy(treat => ((int)treat + plant.Id) % treats.Length).FirstOrDefault(CareItem.Water);
     }
 
+    // The strongest decoration in stock takes an empty place, or that of a weaker one.
     private void Decorate(Plant plant)
     {
-        var slot = Array.IndexOf(plant.OrnamentIds, 0);
-        var (id, _) = client.Account.Items.List(PresentType.ItemGoldfishDeco).FirstOrDefault(item => item.Stack.Count > 0);
+        double Strength(int id) => id == 0 ? 0 : client.Tables.Item.dataGoldFishDecoration[id].persent;
 
-        if (slot >= 0 && id != 0)
-            client.Do(CallNames.KingyoOrnamentSet, new() { [GardenKey.Plant] = plant.Id, [GardenKey.Slot] = slot + 1, [ItemKey.Id] = id });
+        var stocked = client.Account.Items.List(PresentType.ItemGoldfishDeco).Where(item => item.Stack.Count > 0);
+        var best = stocked.Select(item => item.Id).DefaultIfEmpty(0).MaxBy(Strength);
+        var (slot, weakest) = plant.OrnamentIds.Index().MinBy(place => Strength(place.Item));
+
+        if (Strength(best) > Strength(weakest))
+        {
+            var request = For(plant, ItemKey.Id, best);
+            request[GardenKey.Slot] = slot + 1;
+            client.Do(CallNames.KingyoOrnamentSet, request);
+        }
     }
 }

@@ -19,24 +19,42 @@ public sealed class Growing(ModelClient client)
     // Only the favourite may spend the last coins.
     private const int Savings = 5000;
 
+    private static readonly int[] lines = [MissionTreeMap.Trunk, MissionTreeMap.UpperBranch, MissionTreeMap.LowerBranch];
+
     private readonly UnitExp levels = client.Server.Get<UnitExp>();
     private readonly MissionTrees trees = client.Server.Get<MissionTrees>();
     private List<Teams> needs = [];
 
-    /// <summary>The rarest unit whose tree isn't finished. It stays the favourite until it is, or a rarer one comes.</summary>
-    public OwnedUnit Favourite => Ranked().FirstOrDefault(unit => !IsFinished(unit)) ?? Ranked().First();
+    /// <summary>The rarest unit whose tree's trunk isn't finished. It stays the favourite until it is, or a rarer one comes.</summary>
+    public OwnedUnit Favourite => Ranked().FirstOrDefault(unit => !HasFinishedTrunk(unit)) ?? Ranked().First();
 
     /// <summary>The favourite's trainings that were put off for lack of coins.</summary>
     public int Unpaid { get; private set; }
 
-    /// <summary>The items that the favourite's next missions miss.</summary>
-    public IEnumerable<Thing> Wishes() => needs.Where(need => need.type_teams == TeamsType.Item).Select(ThingOf).Where(thing => Spare(thing) < 0);
+    private IEnumerable<Teams> NeededItems => needs.Where(need => need.type_teams == TeamsType.Item);
 
-    public bool WantsSkillUses => needs.Exists(need => need.type_teams == TeamsType.SkillCount && Favourite.UsedSkills < need.num);
+    /// <summary>The items that the favourite's next missions miss.</summary>
+    public IEnumerable<Thing> Wishes() => NeededItems.Select(ThingOf).Where(thing => Spare(thing) < 0);
+
+    /// <summary>The stage in which the trunk of the favourite's tree misses stars.</summary>
+    public int? AskedStage() => TrunkNeeds(Favourite).FirstOrDefault(need => need.type_teams == TeamsType.StageClear)?.id;
+
+    /// <summary>The trunk of the favourite's tree waits for more uses of its skill.</summary>
+    public bool WantsSkillUses() => TrunkNeeds(Favourite).Any(need => need.type_teams == TeamsType.SkillCount);
 
     /// <summary>How many of an item are left beyond what the favourite's next missions ask for.</summary>
     public int Spare(Thing thing)
-        => client.Count(thing.Kind, thing.Id) - needs.Where(need => need.type_teams == TeamsType.Item && ThingOf(need) == thing).Sum(need => need.num);
+        => client.Count(thing.Kind, thing.Id) - NeededItems.Where(need => ThingOf(need) == thing).Sum(need => need.num);
+
+    /// <summary>What the trunk of the favourite's tree asks for next, while a level cap holds the unit back.</summary>
+    public IEnumerable<Teams> Obstacles()
+    {
+        var unit = Favourite;
+        var hasHigherCap = client.Tables.Trees.GetMissionList(RarityOf(unit)).list.SelectMany(mission => mission.price)
+            .Any(prize => prize.type_price == PriceType.LevelcapRelease && prize.num > unit.LevelMax);
+
+        return hasHigherCap && levels.LevelOf(unit) == unit.LevelMax ? TrunkNeeds(unit) : [];
+    }
 
     /// <summary>One unit of each kind, the rarest first.</summary>
     public IEnumerable<OwnedUnit> Ranked() => client.Account.Units.List.DistinctBy(unit => unit.Kind).OrderByDescending(RarityOf);
@@ -79,19 +97,23 @@ public sealed class Growing(ModelClient client)
 
     private int RarityOf(OwnedUnit unit) => client.Tables.Unit.dataMaster[unit.Kind].rare;
 
-    private bool IsFinished(OwnedUnit unit)
-        => unit.Missions.Values.Count(state => state == MissionTreeFlag.Claimed) == client.Tables.Trees.GetMissionList(RarityOf(unit)).list.Count;
+    private bool HasFinishedTrunk(OwnedUnit unit)
+    {
+        var last = client.Tables.Trees.GetMissionTreeMap(RarityOf(unit)).GetLineLength(MissionTreeMap.Trunk) - 1;
+        return unit.Missions.ContainsKey(client.Tables.Trees.GetMission(RarityOf(unit), MissionTreeMap.Trunk, last)!.id_mission);
+    }
 
-    // The first open mission of the trunk and of each branch.
-    private IEnumerable<Mission> NextMissions(OwnedUnit unit)
+    private IEnumerable<Teams> TrunkNeeds(OwnedUnit unit) => NextMission(unit, MissionTreeMap.Trunk)?.teams ?? [];
+
+    private IEnumerable<Mission> NextMissions(OwnedUnit unit) => lines.Select(line => NextMission(unit, line)).OfType<Mission>();
+
+    private Mission? NextMission(OwnedUnit unit, int line)
     {
         var (rarity, states) = (RarityOf(unit), trees.Judge(client.Account, unit));
-        var map = client.Tables.Trees.GetMissionTreeMap(rarity);
 
-        return new[] { MissionTreeMap.Trunk, MissionTreeMap.UpperBranch, MissionTreeMap.LowerBranch }
-            .SelectMany(line => Enumerable.Range(0, map.GetLineLength(line))
-                .Select(pos => client.Tables.Trees.GetMission(rarity, line, pos)).OfType<Mission>()
-                .Where(mission => states[mission.id_mission] == MissionTreeFlag.Open).Take(1));
+        return Enumerable.Range(0, client.Tables.Trees.GetMissionTreeMap(rarity).GetLineLength(line))
+            .Select(pos => client.Tables.Trees.GetMission(rarity, line, pos))
+            .FirstOrDefault(mission => mission is not null && states[mission.id_mission] == MissionTreeFlag.Open);
     }
 
     private void ExchangeDuplicates()
@@ -118,14 +140,16 @@ public sealed class Growing(ModelClient client)
     // The choice that the level-up screen's own button makes.
     private Dictionary<int, int> Plan(OwnedUnit unit, long coins, int mostItems)
     {
-        var stock = client.Tables.Item.listUnit.Select(item => (item, Math.Min(mostItems, Spare(new Thing(PresentType.ItemUnit, item.id_item)))));
+        var stock = client.Tables.Item.listUnit
+            .Select(item => (item, Math.Min(mostItems, Spare(new Thing(PresentType.ItemUnit, item.id_item)))));
         var curves = client.Tables.Unit.dataExp[RarityOf(unit)];
         return Training.Of(curves, unit.Exp, unit.LevelMax, unit.SkillExp, unit.SkillLevelMax).AutoSelect(stock, coins);
     }
 
     private void Train(OwnedUnit unit, long coins, int mostItems = int.MaxValue)
     {
-        JsonNode[] rows = [.. Plan(unit, coins, mostItems).Select(food => new JsonObject { [ItemKey.Id] = food.Key, [ItemKey.Count] = food.Value })];
+        var plan = Plan(unit, coins, mostItems);
+        JsonNode[] rows = [.. plan.Select(food => new JsonObject { [ItemKey.Id] = food.Key, [ItemKey.Count] = food.Value })];
 
         if (rows.Length > 0)
             client.Do(CallNames.UnitEnhancement, new() { [UnitKey.UnitId] = unit.Id, [GrowthKey.Items] = new JsonArray(rows) });

@@ -27,16 +27,22 @@ public sealed class Ledger(Account account)
     /// <inheritdoc cref="Gained"/>
     public int Spent(PresentType kind, string? call = null) => -Changes(kind, call).Where(change => change < 0).Sum();
 
+    /// <summary>How many of each thing came and went.</summary>
+    public IEnumerable<(Thing Thing, int Gained, int Spent)> Sums() => Entries.GroupBy(entry => entry.Thing, entry => entry.Change)
+        .Select(thing => (thing.Key, thing.Where(change => change > 0).Sum(), -thing.Where(change => change < 0).Sum()));
+
     /// <summary>One line for each kind of thing: the sums, and the calls that they came from and went to.</summary>
-    public override string ToString() => string.Join('\n', Entries.GroupBy(entry => entry.Thing.Kind).OrderBy(kind => kind.Key).Select(kind =>
+    public override string ToString() => string.Join('\n', Entries.Select(entry => entry.Thing.Kind).Distinct().Order().Select(Describe));
+
+    private string Describe(PresentType kind)
     {
-        var calls = kind.GroupBy(entry => (entry.Call, entry.Change > 0))
+        var calls = Entries.Where(entry => entry.Thing.Kind == kind).GroupBy(entry => (entry.Call, entry.Change > 0))
             .Select(call => (call.Key.Call, Sum: call.Sum(entry => entry.Change)))
             .OrderByDescending(call => call.Sum)
             .Select(call => $"{call.Call} {call.Sum:+#;-#}");
 
-        return $"{Thing.WordFor(kind.Key),8} +{Gained(kind.Key)} -{Spent(kind.Key)}: {string.Join(", ", calls)}";
-    }));
+        return $"{Thing.WordFor(kind),8} +{Gained(kind)} -{Spent(kind)}: {string.Join(", ", calls)}";
+    }
 
     private IEnumerable<int> Changes(PresentType kind, string? call)
         => Entries.Where(entry => entry.Thing.Kind == kind && entry.Call == (call ?? entry.Call)).Select(entry => entry.Change);

@@ -5,7 +5,7 @@ using Vivevu.Server.Tables;
 
 namespace Vivevu.Tests.Economy;
 
-/// <summary>Picks peaches and keeps the pots busy, with the recipe that was made least often.</summary>
+/// <summary>Picks peaches and keeps the pots busy, with the recipe that was made least often and the most plentiful peach.</summary>
 public sealed class Mixing(ModelClient client, Growing growing)
 {
     /// <summary>How often each recipe was begun.</summary>
@@ -28,12 +28,19 @@ public sealed class Mixing(ModelClient client, Growing growing)
 
     private void Start(int pot)
     {
-        var peach = client.Account.Items.List(PresentType.ItemPeach).LastOrDefault(item => item.Stack.Count > 0).Id;
+        var peaches = client.Account.Items.List(PresentType.ItemPeach).Where(item => item.Stack.Count > 0);
+        var peach = peaches.OrderBy(item => item.Stack.Count).LastOrDefault().Id;
 
         if (peach == 0 || client.Tables.Recipes.Values.Where(CanMake).MinBy(recipe => Made.GetValueOrDefault(recipe.Id)) is not { } recipe)
             return;
 
-        client.Do(CallNames.UserPreparationUpdate, new() { [MixingKey.Slot] = pot, [MixingKey.Recipe] = recipe.Id, [MixingKey.PeachLevel] = peach });
+        client.Do(CallNames.UserPreparationUpdate, new()
+        {
+            [MixingKey.Slot] = pot,
+            [MixingKey.Recipe] = recipe.Id,
+            [MixingKey.PeachLevel] = peach,
+        });
+
         Made[recipe.Id] = Made.GetValueOrDefault(recipe.Id) + 1;
     }
 
@@ -48,5 +55,6 @@ public sealed class Mixing(ModelClient client, Growing growing)
 
     private bool CanMake(RecipeRow recipe) => IsOpen(recipe) && recipe.Materials.All(CanSpare);
 
-    private bool CanSpare((int Id, int Count) material) => growing.Spare(new Thing(PresentType.ItemMaterial, material.Id)) >= material.Count;
+    private bool CanSpare((int Id, int Count) material)
+        => growing.Spare(new Thing(PresentType.ItemMaterial, material.Id)) >= material.Count;
 }

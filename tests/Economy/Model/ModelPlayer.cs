@@ -5,33 +5,37 @@ using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
+using static Vivevu.Rules.Tables.MissionTreeDataList;
 
 namespace Vivevu.Tests.Economy;
 
-/// <summary>A simulated player who logs in three times a day, does all that there is to do, and plays while there is stamina.</summary>
+/// <summary>A simulated player who logs in at fixed hours, does all that there is to do, and plays while there is stamina.</summary>
 public sealed class ModelPlayer
 {
+    // After so many days the player gives all event plays to the map, if that still has a decoration to give.
+    private const int EvenDays = 42;
+
     private static readonly DateTimeOffset firstDay = new(2031, 7, 10, 0, 0, 0, TimeSpan.Zero);
-    private static readonly int[] hours = [8, 13, 20];
     private static readonly int[] firstHours = [20];
 
     // From the second day on, half of the plays go to the events.
     private static readonly EventType[] turns =
         [EventType.None, EventType.MiniMap, EventType.None, EventType.DropExchange, EventType.None, EventType.ClearLoop];
 
+    private readonly int[] hours;
     private readonly Gardening gardening;
     private readonly Shopping shopping;
     private readonly StageProgress stages;
     private readonly EventProgress events;
 
-    /// <param name="slips">How often the player throws without much thought, from 0 to 1.</param>
-    public ModelPlayer(GameTables tables, float slips, int seed)
+    public ModelPlayer(GameTables tables, Habits habits, int seed)
     {
+        hours = habits.Hours;
         Client = new ModelClient(tables, new ServerTime(firstDay.AddHours(firstHours[0])), seed);
         Collecting = new Collecting(Client);
         Growing = new Growing(Client);
         Mixing = new Mixing(Client, Growing);
-        Playing = new Playing(Client, slips);
+        Playing = new Playing(Client, habits.Slips);
         gardening = new Gardening(Client);
         shopping = new Shopping(Client);
         stages = new StageProgress(Client, Playing, Growing, Mixing);
@@ -86,11 +90,13 @@ public sealed class ModelPlayer
             limit.Count();
 
             if (day > 1 && turns[Playing.Plays % turns.Length] is not EventType.None and var type)
-                events.Play(type);
+                events.Play(day > EvenDays && events.MissesMapDecoration ? EventType.MiniMap : type);
             else
                 stages.Play();
         }
     }
+
+    private static string Describe(Teams need) => $"{need.type_teams} {need.key}:{need.id} {need.num}";
 
     private DayReport Report(int day)
     {
@@ -108,6 +114,8 @@ public sealed class ModelPlayer
             Level = levels.LevelOf(favourite),
             LevelMax = favourite.LevelMax,
             SkillLevel = levels.SkillLevelOf(favourite),
+            Favourite = favourite.Id,
+            WaitsFor = string.Join(" + ", Growing.Obstacles().Select(Describe)),
             Growth = account.Units.List.Sum(unit => levels.LevelOf(unit) + levels.SkillLevelOf(unit)),
             Units = account.Units.Met.Count,
             Cards = account.Items.List(PresentType.ItemHanafuda).Count(),

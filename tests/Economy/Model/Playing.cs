@@ -4,6 +4,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
 using Vivevu.Tests.Puzzle;
 using Vivevu.Tests.Server;
@@ -34,6 +35,25 @@ public sealed class Playing(ModelClient client, float slips)
     /// <summary>The units whose faces the stage's bubbles show. They fill their skill there; another skin of theirs hardly does.</summary>
     public static int[] FacesOf(PazzleStageData stage) => [stage.unitId, stage.unitIdRand1, stage.unitIdRand2, stage.unitIdRand3];
 
+    public static PazzleUnit?[] BoardUnits(PazzleStageData stage, GameTables tables)
+        => [.. FacesOf(stage).Select(id => new PazzleUnit(id, tables.Unit.dataMaster[id].id_chara))];
+
+    public static PazzleUnit Describe(UnitTable.Master kind, int level, int skillLevel, int missionBonus = 0)
+    {
+        var skill = skills.GetData(kind.key_skill, kind.id_skill)!;
+        int Grow(int first, int last) => first + ((last - first) * (skillLevel - 1) / (TopSkillLevel - 1));
+
+        return new PazzleUnit(kind.id_unit, kind.id_chara)
+        {
+            Rarity = kind.rare,
+            ScoreBonus = kind.score_first + (level * kind.score_add) + missionBonus,
+            SkillType = Enum.Parse<PazzleSkillManager.SkillType>(kind.key_skill),
+            SkillGauge = Grow(skill.gauge_lv1, skill.gauge_lvM),
+            SkillParam0 = Grow(skill.param0_lv1, skill.param0_lvM),
+            SkillParam1 = Grow(skill.param1_lv1, skill.param1_lvM),
+        };
+    }
+
     /// <param name="offers">The items of the start popup; the first can be rented.</param>
     /// <param name="losses">After one loss the player takes and rents all items, after two pays for a continue as well.</param>
     public bool Play(int stage, PazzleOrder order, IEnumerable<int> offers, int losses = 0)
@@ -52,8 +72,9 @@ public sealed class Playing(ModelClient client, float slips)
         }
 
         var hasMissedSkill = outcome.Skills == 0 && FacesOf(order.Stage).Contains(client.Account.Units.Find(id.Partner)!.Kind);
+        var hasAllStars = outcome.IsWon && StageRules.StarsFor(order.Stage, outcome.Score) == StageRules.MostStars;
 
-        if (outcome.IsWon && !hasMissedSkill && order.Grid is null && StageRules.StarsFor(order.Stage, outcome.Score) == StageRules.MostStars)
+        if (hasAllStars && !hasMissedSkill && order.Grid is null)
             mastered[id] = outcome with { Items = [] };
 
         Plays++;
@@ -82,7 +103,7 @@ public sealed class Playing(ModelClient client, float slips)
         var play = new PazzleManager(order with
         {
             Unit = Describe(client.Account.Units.Find(client.Account.Units.Party.Partner)!),
-            BoardUnits = BoardUnits(order.Stage),
+            BoardUnits = BoardUnits(order.Stage, client.Tables),
             Rank = client.Tables.Ranks.RankAt(client.Account.RankExp),
         }, new Random(client.Random.Next()), scene);
 
@@ -93,27 +114,10 @@ public sealed class Playing(ModelClient client, float slips)
         return new Outcome(isWon, play.player.score, play.player.countBubbleBreak, play.player.countSkill, play.item.listUseItems);
     }
 
-    private PazzleUnit?[] BoardUnits(PazzleStageData stage) =>
-    [
-        .. FacesOf(stage)
-            .Select(id => client.Tables.Unit.dataMaster.TryGetValue(id, out var unit) ? new PazzleUnit(id, unit.id_chara) : null),
-    ];
-
     private PazzleUnit Describe(OwnedUnit unit)
     {
-        var (kind, levels) = (client.Tables.Unit.dataMaster[unit.Kind], client.Server.Get<UnitExp>());
-        var skill = skills.GetData(kind.key_skill, kind.id_skill)!;
-        int Grow(int first, int last) => first + ((last - first) * (levels.SkillLevelOf(unit) - 1) / (TopSkillLevel - 1));
-
-        return new PazzleUnit(kind.id_unit, kind.id_chara)
-        {
-            Rarity = kind.rare,
-            ScoreBonus = kind.score_first + (levels.LevelOf(unit) * kind.score_add) + unit.MissionBonus,
-            SkillType = Enum.Parse<PazzleSkillManager.SkillType>(kind.key_skill),
-            SkillGauge = Grow(skill.gauge_lv1, skill.gauge_lvM),
-            SkillParam0 = Grow(skill.param0_lv1, skill.param0_lvM),
-            SkillParam1 = Grow(skill.param1_lv1, skill.param1_lvM),
-        };
+        var levels = client.Server.Get<UnitExp>();
+        return Describe(client.Tables.Unit.dataMaster[unit.Kind], levels.LevelOf(unit), levels.SkillLevelOf(unit), unit.MissionBonus);
     }
 
     private readonly record struct Outcome(bool IsWon, int Score, int Bubbles, int Skills, IReadOnlyList<int> Items);

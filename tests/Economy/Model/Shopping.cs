@@ -41,7 +41,8 @@ public sealed class Shopping(ModelClient client)
         for (var limit = new LoopLimit("Bought currency"); account.Purse.Bought >= featured.NeedPrime; limit.Count())
             Draw(featured, 1, isPrimeOnly: true);
 
-        foreach (var gacha in gachas)
+        // With the featured unit in hand, the usual gacha has the better odds for all others.
+        foreach (var gacha in gachas.Where(gacha => gacha != featured || !gacha.One.Pick.Keys.All(account.Units.Met.Contains)))
         {
             for (var limit = new LoopLimit("The currency of a gacha"); CanSpareTen(gacha); limit.Count())
                 Draw(gacha, GachaRules.TenDraws, isPrimeOnly: false);
@@ -61,6 +62,10 @@ public sealed class Shopping(ModelClient client)
     private bool CanSpareTen(GachaRow gacha)
         => (gacha.CategoryId == GachaRules.CoinCategory ? client.Coins - KeptCoins : client.Prime - KeptPrime) >= gacha.NeedValue10;
 
-    private void Draw(GachaRow gacha, int count, bool isPrimeOnly)
-        => client.Do(CallNames.GachaDraw, new() { [GachaKey.Gacha] = gacha.GachaId, [GachaKey.Count] = count, [GachaKey.PrimeOnly] = isPrimeOnly });
+    private void Draw(GachaRow gacha, int count, bool isPrimeOnly) => client.Do(CallNames.GachaDraw, new()
+    {
+        [GachaKey.Gacha] = gacha.GachaId,
+        [GachaKey.Count] = count,
+        [GachaKey.PrimeOnly] = isPrimeOnly,
+    });
 }

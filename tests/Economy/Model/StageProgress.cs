@@ -23,11 +23,13 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
 
     public void Play()
     {
-        var goal = losses < Patience ? NextStage() ?? StageForStars() : null;
+        var next = losses < Patience ? NextStage() : null;
+        var goal = next ?? (losses < Patience ? StageForStars() : null);
         var stage = goal ?? RichestStage();
         var board = boards[stage];
 
-        growing.TakeAlong(goal is null && !LacksSkillUses ? growing.Favourite : PartnerFor(board));
+        // A new stage is tried with a unit whose skill charges there. Stars come from the score, where the favourite is best.
+        growing.TakeAlong(next is not null || LacksSkillUses ? PartnerFor(board) : growing.Favourite);
         var offers = ItemOffers.Of(board).Select(item => (int)item);
         losses = playing.Play(stage, new PazzleOrder(board), offers, goal is null ? 0 : losses) ? 0 : losses + 1;
     }
@@ -37,29 +39,39 @@ public sealed class StageProgress(ModelClient client, Playing playing, Growing g
         var next = client.Account.Stages.Cleared.Count + 1;
         var gate = client.Tables.Stage.GateBefore(next);
 
-        return boards.ContainsKey(next) && (gate is null || client.Try(CallNames.NextStageOpen, new() { [StageKey.OpenBarrier] = gate.id_data }))
-            ? next
-            : null;
+        var isOpen = gate is null || client.Try(CallNames.NextStageOpen, new() { [StageKey.OpenBarrier] = gate.id_data });
+        return isOpen && boards.ContainsKey(next) ? next : null;
     }
 
-    // With the whole road behind, every second play goes to missing stars.
+    // Before a gate all plays go to missing stars. After the last stage every second does, unless the favourite waits at a level cap.
     private int? StageForStars()
     {
         var cleared = client.Account.Stages.Cleared;
-        int[] dark = [.. cleared.Keys.Where(stage => cleared[stage].Stars < StageRules.MostStars)];
-        return dark.Length > 0 && (cleared.Count < boards.Count || client.Random.Next(2) == 0) ? dark[client.Random.Next(dark.Length)] : null;
+
+        if (growing.AskedStage() is { } asked && cleared.ContainsKey(asked))
+            return asked;
+
+        if (cleared.Count == boards.Count && (growing.Obstacles().Any() || client.Random.Next(2) == 0))
+            return null;
+
+        int[] unfinished = [.. cleared.Keys.Where(stage => cleared[stage].Stars < StageRules.MostStars)];
+        return unfinished.Length > 0 ? unfinished[client.Random.Next(unfinished.Length)] : null;
     }
 
     private int RichestStage()
     {
-        HashSet<Thing> wishes = [.. growing.Wishes(), .. mixing.Wishes()];
+        var (forTree, forRecipe) = (growing.Wishes().ToHashSet(), mixing.Wishes().ToHashSet());
         var cards = client.Account.Items.List(PresentType.ItemHanafuda).Select(card => card.Id).ToHashSet();
-        var face = growing.WantsSkillUses || LacksSkillUses ? growing.Favourite.Kind : -1;
+        var face = growing.WantsSkillUses() || LacksSkillUses ? growing.Favourite.Kind : -1;
+
+        double WorthOf(Thing drop) => forTree.Contains(drop) ? 5
+            : forRecipe.Contains(drop) ? 2
+            : drop.Kind == PresentType.ItemHanafuda && !cards.Contains(drop.Id) ? 1.5
+            : 0;
 
         double Worth(int stage) => (2 * client.Random.NextDouble())
             + (Playing.FacesOf(boards[stage]).Contains(face) ? 6 : 0)
-            + client.Tables.Drops[(0, 0, stage)].List.Sum(drop
-                => wishes.Contains(Thing.Of(drop.Reward)) ? 2 : drop.ItemType == PresentType.ItemHanafuda && !cards.Contains(drop.ItemId) ? 1.5 : 0);
+            + client.Tables.Drops[(0, 0, stage)].List.Sum(drop => WorthOf(Thing.Of(drop.Reward)));
 
         return client.Account.Stages.Cleared.Keys.DefaultIfEmpty(1).MaxBy(Worth);
     }
