@@ -29,14 +29,14 @@ public class LongRunTests
         => Reaches(new ModelPlayer(tables, Habits.Skilled, seed: 1), goalsButUnits, mostDays: 90);
 
     [Test]
-    [Explicit("Takes up to a minute a seed.")]
+    [Explicit("Takes about a minute a seed.")]
     public void SkilledPlayerHasEverythingInAYear([Range(1, 2)] int seed)
-        => Reaches(new ModelPlayer(tables, Habits.Skilled, seed), allGoals, mostDays: 730);
+        => Reaches(new ModelPlayer(tables, Habits.Skilled, seed), allGoals, mostDays: 365);
 
     [Test]
-    [Explicit("Takes up to a minute a seed.")]
-    public void CasualPlayerHasEverythingInTwoYears([Range(1, 2)] int seed)
-        => Reaches(new ModelPlayer(tables, Habits.Casual, seed), allGoals, mostDays: 730);
+    [Explicit("Takes about a minute a seed.")]
+    public void CasualPlayerHasEverythingInAYear([Range(1, 2)] int seed)
+        => Reaches(new ModelPlayer(tables, Habits.Casual, seed), allGoals, mostDays: 365);
 
     private static void Reaches(ModelPlayer player, Dictionary<string, Func<ModelPlayer, DayReport, bool>> goals, int mostDays)
     {

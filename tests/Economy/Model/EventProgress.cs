@@ -10,6 +10,11 @@ namespace Vivevu.Tests.Economy;
 /// <summary>Plays the three events with the best bonus unit at hand, and takes their rewards.</summary>
 public sealed class EventProgress(ModelClient client, Playing playing, Growing growing)
 {
+    private const int TopRarity = 5;
+
+    // With so many units the gacha seldom brings a new one, and the dearest offers are worth saving for.
+    private const int ManyUnits = 52;
+
     private static readonly float[] levels = [EventRules.NormalLevel, EventRules.HardLevel, EventRules.HardestLevel];
 
     private int level;
@@ -54,11 +59,14 @@ public sealed class EventProgress(ModelClient client, Playing playing, Growing g
         var record = RecordOf(EventType.DropExchange);
 
         var offer = client.Tables.Exchanges.Where(offer => record.Exchanged.GetValueOrDefault(offer.Id) < offer.ExchangeRest)
-            .Where(offer => offer.ItemType != PresentType.Unit || !client.Account.Units.Met.Contains(offer.ItemId))
+            .Where(offer => offer.ItemType != PresentType.Unit || SavesFor(offer.ItemId))
             .MinBy(offer => record.Exchanged.GetValueOrDefault(offer.Id))!;
 
         client.Try(CallNames.DropItemChange, new() { [EventKey.Row] = offer.Id, [EventKey.Num] = 1 });
     }
+
+    private bool SavesFor(int unit) => !client.Account.Units.Met.Contains(unit)
+        && (client.Tables.Unit.dataMaster[unit].rare < TopRarity || client.Account.Units.Met.Count >= ManyUnits);
 
     private void PlayLoop(EventRow row)
     {
