@@ -75,7 +75,7 @@ public class MixingAndFriendCallTests
     {
         using var client = TestClient.Begin();
 
-        Assert.That(client.Play<List<object?>>(done => StaticAPI.IEGetHanafudaList(client.Host, done)), Has.Count.EqualTo(14));
+        Assert.That(client.Play<List<object?>>(done => StaticAPI.IEGetHanafudaList(client.Host, done)), Has.Count.EqualTo(20));
         Assert.That(client.Play<List<object?>?>(done => StaticAPI.IEExchangeHanafuda(client.Host, 101, done)), Is.Null);
         Assert.That(client.Dialogs.Told, Is.EqualTo(new[] { "交換できるアイテムがありませんでした。" }));
     }
