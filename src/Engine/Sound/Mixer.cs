@@ -68,6 +68,13 @@ public sealed class Mixer : IDisposable
 
     public SoundGroup Group(int number) => groups[number];
 
+    /// <summary>Halts the sounds of all groups where they are, or lets them go on.</summary>
+    public void Pause(bool isPaused)
+    {
+        foreach (var group in groups)
+            group.IsPaused = isPaused;
+    }
+
     /// <summary>The source on which <see cref="Play(string, float)"/> starts the cues of a group.</summary>
     public SoundSource Source(int group) => sources[group];
 
@@ -80,7 +87,7 @@ public sealed class Mixer : IDisposable
         }
     }
 
-    /// <summary>Takes a sheet away; what still plays of it ends.</summary>
+    /// <summary>Takes a sheet away; what still plays of it dies away.</summary>
     public void Remove(string sheet)
     {
         lock (gate)

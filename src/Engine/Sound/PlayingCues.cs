@@ -55,7 +55,7 @@ internal sealed class PlayingCues(SoundGroup[] groups)
             if (sheet.Find(sound.Cue.Name) != sound.Cue)
                 continue;
 
-            sound.End(0);
+            sound.End(sound.Source.Release);
             sound.Source.LastStatus = SoundStatus.Stop;
         }
     }

@@ -19,6 +19,7 @@ public sealed class GameApp : IDisposable
         ShippedPictures.Use(ShippedPictures.Common);
 
         World.Failed += StaticFunctions.SystemError;
+        World.PutAway += Sound.Pause;
         World.Scenes.AddFrom(typeof(GameApp).Assembly);
         World.Scenes.Add(SceneName.Managers, () => new InitGame(options, Sound));
     }

@@ -45,6 +45,8 @@ public static class StaticFunctions
                 board.SetNextStageId(-1);
         }
 
+        // Home, units, friends, profile and menu share their music.
+        sequence.LockBGM();
         sequence.NextSceneAndAbLoad(sceneName);
     }
 

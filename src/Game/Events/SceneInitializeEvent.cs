@@ -61,7 +61,12 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
         yield return cover.IEFade(false, Color.Black);
     }
 
-    public override void OnOpenScene() => EventResources.instance!.PlayEventPrologue(EventResources.Selected);
+    public override void OnOpenScene()
+    {
+        // An event's top may have started the music already.
+        StaticFunctions.LockBGM();
+        EventResources.instance!.PlayEventPrologue(EventResources.Selected);
+    }
 
     protected override IEnumerator IEInitScene()
     {

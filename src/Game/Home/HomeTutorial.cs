@@ -41,6 +41,7 @@ public static class HomeTutorial
     {
         yield return Talk(home.tutorialBG, 1, 2);
         yield return Tutorial.UpdateFlag(home);
+        StaticFunctions.LockBGM();
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
     }
 

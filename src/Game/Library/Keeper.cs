@@ -18,7 +18,11 @@ public sealed class Keeper : Node
     public Keeper(float size, Vector2 balloonAt)
     {
         var body = new Node { Name = "keeper", Size = new Vector2(300, 400) * size, Pivot = Corner.Bottom };
-        body.Touch.Clicked = _ => figure!.Figure?.Hop();
+        body.Touch.Clicked = _ =>
+        {
+            UiSound.Play(UiSound.Hop);
+            figure!.Figure?.Hop();
+        };
 
         Children = [figure = new LoadedFigure { Scale = new(size) }, body, balloon = new BalloonText { Position = balloonAt }];
     }

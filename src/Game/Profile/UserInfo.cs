@@ -80,6 +80,7 @@ public sealed class UserInfo : Sprite
     private static void CharaButton()
     {
         DeliveryDataManager.instance?.SetUnitMenu((int)SceneInitializeUnit.MenuIndex.Unit_Favorite);
+        StaticFunctions.LockBGM();
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Unit);
     }
 

@@ -17,6 +17,7 @@ public static class StaticFunctions_Unit
         if (SequenceManager.instance is not { } sequence || DeliveryDataManager.instance is not { } board)
             return;
 
+        LockBGM();
         sequence.NextSceneAndAbLoad(board.GetUnitReturnType() switch
         {
             0 when board.GetStageId() == 0 || board.GetNextStageId() == -1 => sceneName,

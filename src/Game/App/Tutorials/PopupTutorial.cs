@@ -45,7 +45,9 @@ public sealed class PopupTutorial : ColumnPopup
         text.Size = new(BodyWidth, 90);
         next = Buttons.Add("つぎへ", ButtonTone.Indigo, scroll.IndexRight);
         objClose = Buttons.AddBack("閉じる", Close, ButtonTone.Jade);
-        next.IsActive = false;
+
+        // The page that turns is heard, not the button.
+        (next.IsActive, next.Sound) = (false, null);
     }
 
     public void Setup(string key, Action? closeAction)

@@ -80,7 +80,7 @@ public sealed class GachaMenuEffect : SceneSubMenuBase
         prompt.IsActive = nextHint.IsActive = isSkipOkFull = false;
         isStart = isSkipOk = isSkip = isSkipFull = false;
         moviePlayer.IsActive = true;
-        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM29_UI_GACHA, 0, 0);
+        SoundManager.PlayBgm(BGM_PACK00.Cue.BGM29_UI_GACHA);
 
         if (bundle is not null || AssetBundleManager.instance is not { } assets)
             yield break;

@@ -65,7 +65,7 @@ public sealed class GachaMenuResult : SceneSubMenuBase
         grid.OnSetup();
         OfferAgain(btnRetry, gacha.Select, count: 1);
         OfferAgain(btnRetry10, gacha.Select, GachaRules.TenDraws);
-        SoundManager.PlayBgm(SceneInitializeBase.instance!.bgmCurId, 0, 0);
+        SoundManager.PlayBgm(SceneInitializeBase.instance!.bgmCurId);
         yield return null;
     }
 

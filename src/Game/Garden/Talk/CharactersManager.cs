@@ -88,7 +88,10 @@ public sealed class CharactersManager : Node
 
     private void OnClickCharacter()
     {
-        if (iscanClose)
-            Leave();
+        if (!iscanClose)
+            return;
+
+        UiSound.Play(UiSound.Scroll);
+        Leave();
     }
 }

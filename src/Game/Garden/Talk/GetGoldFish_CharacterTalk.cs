@@ -30,7 +30,7 @@ public sealed class GetGoldFish_CharacterTalk : Node
         ];
 
         Touch.Clicked = _ => OnClick_charaTalk();
-        Add(new AndroidBackEvent(OnClick_charaTalk));
+        Add(new AndroidBackEvent(OnClick_charaTalk) { Sound = null });
     }
 
     public IEnumerator IECharacterTalk()

@@ -66,7 +66,8 @@ public sealed class SettingsColumn : Column
     }
 
     /// <summary>A volume. It is heard at once and stored later.</summary>
-    public void AddVolume(string text, SystemFileConfig.Keys key, Action<float> changed)
+    /// <summary>A slider for a volume. When it is set, it clicks, or plays the sample of what it governs.</summary>
+    public void AddVolume(string text, SystemFileConfig.Keys key, Action<float> changed, Action? sample = null)
     {
         var slider = new GameSlider
         {
@@ -75,6 +76,7 @@ public sealed class SettingsColumn : Column
             Position = new(-16, 0),
             Size = new(370, 64),
             Changed = changed,
+            Sample = sample,
         };
         AddRow(text, slider);
         readers.Add(file => slider.Value = (float)file.GetData<double>(key));

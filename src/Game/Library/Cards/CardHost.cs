@@ -31,7 +31,11 @@ public sealed class CardHost : Node
     {
         Fill();
         Name = "iCharaTalk";
-        Touch.Clicked = _ => charaSkip = true;
+        Touch.Clicked = _ =>
+        {
+            UiSound.Play(UiSound.Scroll);
+            charaSkip = true;
+        };
 
         fan = [.. cardsOnShow.Select(_ => Add(new CardPicture(width: 190) { Pivot = new(0.5f, -0.35f), Position = new(-160, -300) }))];
         Character = Add(new LoadedFigure { Position = new(StartX, -380), Scale = new(1.25f) });

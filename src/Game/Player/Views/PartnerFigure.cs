@@ -30,6 +30,7 @@ public sealed class PartnerFigure : Node
 
     private void OnTapped()
     {
+        UiSound.Play(UiSound.Hop);
         Cheer();
         Tapped?.Invoke();
     }

@@ -11,10 +11,19 @@ public sealed class AndroidBackEvent(Action? onAndroidBack = null) : Node
 
     public Action? onAndroidBack { get; set; } = onAndroidBack;
 
+    /// <summary>The cue that the key plays, or none.</summary>
+    public SE_PACK00.Cue? Sound { get; init; } = UiSound.Button;
+
     public override void Update(float seconds)
     {
-        if (World!.Input.WentBack && IsFree())
-            onAndroidBack?.Invoke();
+        if (!World!.Input.WentBack || !IsFree())
+            return;
+
+        onAndroidBack?.Invoke();
+
+        // Only now, since the answer may have stopped all effects.
+        if (Sound is { } cue)
+            UiSound.Play(cue);
     }
 
     private bool IsFree()

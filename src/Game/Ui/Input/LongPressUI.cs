@@ -30,6 +30,7 @@ public sealed class LongPressUI : Node
         // What was held is no click any more.
         World!.Input.Pointer.SpoilClick();
         isLongPress = true;
+        UiSound.Play(UiSound.Button);
         onLongPress?.Invoke();
     }
 

@@ -154,7 +154,10 @@ public abstract class PopupBase : Node
 
     private void CloseFromOutside()
     {
-        if (ClosesOutside)
-            Close();
+        if (!ClosesOutside)
+            return;
+
+        UiSound.Play(UiSound.Button);
+        Close();
     }
 }

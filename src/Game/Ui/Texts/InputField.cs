@@ -21,6 +21,7 @@ public sealed class InputField : Sprite
             Validate = AntiEmoji.ValidateInput,
             Hint = { Text = hint },
         });
+        Input.Touch.Clicked += _ => UiSound.Play(UiSound.Button);
     }
 
     public TextInput Input { get; }

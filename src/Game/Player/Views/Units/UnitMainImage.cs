@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Engine;
+using Vivevu.Ui;
 
 namespace Vivevu.Player;
 
@@ -23,7 +24,11 @@ public sealed class UnitMainImage : Node
     {
         (Size, Pivot) = (canvas, feet);
         myImage = Add(new Sprite { Anchor = feet, Pivot = feet, Size = canvas, Fit = Fit.Inside });
-        Touch.Clicked = _ => imageClick();
+        Touch.Clicked = _ =>
+        {
+            UiSound.Play(UiSound.Hop);
+            imageClick();
+        };
     }
 
     public void setImage(UnitBubbleData unit) => UnitResources.instance?.getSpriteMainUnit(

@@ -32,7 +32,11 @@ public sealed class UnitPortrait : Sprite
             unitLv = new Label("", TextStyles.BodyOutlined).At(TextColumn, 204),
         ];
 
-        Touch.Clicked = _ => charaImage.Figure?.Hop();
+        Touch.Clicked = _ =>
+        {
+            UiSound.Play(UiSound.Hop);
+            charaImage.Figure?.Hop();
+        };
     }
 
     /// <summary>Ends when the figure shows. A unit that the table doesn't know leaves the place empty.</summary>

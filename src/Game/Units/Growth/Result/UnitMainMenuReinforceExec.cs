@@ -79,6 +79,7 @@ public sealed class UnitMainMenuReinforceExec : UnitMainMenuBase
     public void OnButtonScreen()
     {
         SoundManager.SeStop();
+        UiSound.Play(UiSound.Button);
         charaAnimator?.Play("ReinforceStay", fade: 0.15f);
         Open(SceneInitializeUnit.MenuIndex.Unit_03_Reinforce_Result);
     }

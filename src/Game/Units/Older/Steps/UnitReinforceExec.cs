@@ -30,7 +30,7 @@ public sealed class UnitReinforceExec : Node
             fukidashi = new Balloon("力が わいてきた！").At(300, 50),
             bars = new UnitBars((int)Size.X).At(300, 700),
             new Label("タップで つぎへ", TextStyles.Note).At(300, 800),
-            new Button(buttonClick) { Name = "go_on", Size = new(750, 1334) },
+            new PictureButton(buttonClick) { Name = "go_on", Size = new(750, 1334) },
             new AndroidBackEvent(buttonClick),
         ];
     }

@@ -15,7 +15,7 @@ public sealed class UnitDetailControl : UnitCard
     {
         unitImage = Head.Add(new UnitScrollImage { Scale = new(0.7f) });
         Head.Add(new RoundButton("icon_zoom", "大きく", clickUnitZoom).At(544, 60));
-        Head.Add(new Button(clickSkinChange)
+        Head.Add(new PictureButton(clickSkinChange)
         {
             Name = "skinChange",
             Size = new(120, 64),

@@ -179,6 +179,7 @@ public sealed class UnitListControl : Singleton<UnitListControl>
         {
             case EVENT_STATE.UNIT_FAVORITE:
                 unitInfoControl.setLike();
+                StaticFunctions.LockBGM();
                 SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Profile);
                 break;
             case EVENT_STATE.UNIT_REINFORCE:

@@ -88,9 +88,14 @@ public sealed partial class UnitMainMenuTop : UnitMainMenuBase
     public void OnTapReturn()
     {
         if (unitListControl.nowEventState == UnitListControl.EVENT_STATE.UNIT_FAVORITE)
+        {
+            StaticFunctions.LockBGM();
             SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Profile);
+        }
         else if (unitListControl.commonStatus == 0)
+        {
             openUnitMain();
+        }
         else
             openUnitComposition();
     }
