@@ -9,7 +9,12 @@ public static class AssetBundleEncrypt
     public static byte[]? Encrypt(byte[]? plain) => Transform(plain, (aes, vector) => aes.EncryptCbc(plain!, vector));
 
     /// <summary>The plain bytes, or null for bytes that are damaged or were encrypted with another key.</summary>
-    public static byte[]? Decrypt(byte[]? encrypted) => Transform(encrypted, (aes, vector) => aes.DecryptCbc(encrypted!, vector));
+    public static byte[]? Decrypt(byte[]? encrypted) => Transform(encrypted, (aes, vector) =>
+    {
+        // Into an array of our own: the cipher would borrow one as large as the file from the shared pool, where each thread keeps it.
+        var plain = new byte[encrypted!.Length];
+        return plain[..aes.DecryptCbc(encrypted, vector, plain)];
+    });
 
     private static byte[]? Transform(byte[]? bytes, Func<Aes, byte[], byte[]> transform)
     {
