@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vivevu.Rules;
 
 namespace Vivevu.Play;
 
@@ -55,7 +56,8 @@ public sealed record Options
     /// <summary>Reads the command line. A drive's file may state options too, in lines of their own; the command line wins.</summary>
     public static Options Read(string[] args)
     {
-        var options = new Options().With(args);
+        var server = Settings.Current.Server.Address;
+        var options = new Options { Server = server.Length > 0 ? ReadAddress(server) : null }.With(args);
 
         if (options.Drive is null or "-")
             return options;

@@ -5,6 +5,7 @@ using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
+using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server;
 
@@ -144,6 +145,7 @@ public sealed class Session : IDisposable
     {
         DataFolder = Path.Combine(options.Data, "server"),
         ContentFolder = options.Content,
+        Port = Settings.Current.Server.Port,
         Clock = Clock,
         Random = MakeRandom(),
     });

@@ -81,10 +81,6 @@ public sealed class GameServer : IDisposable
         builder.WebHost.UseKestrelCore();
         builder.Services.AddRoutingCore();
 
-        // A server that runs alone tells its console; beside a game it shares the game's log.
-        if (options.IsPublic)
-            builder.Logging.AddSimpleConsole();
-
         builder.Logging.SetMinimumLevel(LogLevel.Warning).AddProvider(new TracedLog());
         Hosting.Listen(builder, options);
         builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Vivevu.Server;
 
@@ -9,18 +10,27 @@ if (args is not [var data, var content, .. var rest])
 
 // Numbers and dates are the same on every machine. The other cultures stay available: the word filter needs Japanese.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Trace.Listeners.Add(new ConsoleTraceListener(useErrorStream: true));
 
 var hasPort = int.TryParse(rest.FirstOrDefault(), out var port);
 
-using var server = GameServer.Start(new GameServerOptions
+try
 {
-    DataFolder = data,
-    ContentFolder = content,
-    Port = port,
-    IsPublic = true,
-    HostArguments = hasPort ? rest[1..] : rest,
-});
+    using var server = GameServer.Start(new GameServerOptions
+    {
+        DataFolder = data,
+        ContentFolder = content,
+        Port = port,
+        IsPublic = true,
+        HostArguments = hasPort ? rest[1..] : rest,
+    });
 
-Console.WriteLine(server.Address);
-server.WaitForShutdown();
-return 0;
+    Console.WriteLine(server.Address);
+    server.WaitForShutdown();
+    return 0;
+}
+catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"The server can't run: {error.Message}");
+    return 1;
+}

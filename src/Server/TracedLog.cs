@@ -3,7 +3,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Vivevu.Server;
 
-/// <summary>Passes the server's errors and warnings on to <see cref="Trace"/>, where the game beside it keeps them with its own.</summary>
+/// <summary>Passes the server's errors and warnings on to <see cref="Trace"/>, and so to the game's log or to the console.</summary>
 internal sealed class TracedLog : ILoggerProvider, ILogger
 {
     public ILogger CreateLogger(string categoryName) => this;

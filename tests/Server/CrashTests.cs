@@ -73,6 +73,20 @@ public class CrashTests
         }
     }
 
+    [Test]
+    public void TheServerAloneTellsOfADamagedDatabase()
+    {
+        var folder = Directory.CreateTempSubdirectory("alone");
+        File.WriteAllText(Path.Combine(folder.FullName, "server.db"), "no database");
+        using var server = Open(folder, out _);
+        server.Kill();
+        var told = server.StandardError.ReadToEnd();
+        server.WaitForExit();
+        folder.Delete(recursive: true);
+
+        Assert.That(told, Does.Contain("server.db.damaged-1"));
+    }
+
     private static bool Spend(Caller player, ref string key)
     {
         try
@@ -90,8 +104,12 @@ public class CrashTests
     private static Process Open(DirectoryInfo folder, out string address)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Server.dll");
-        var server = Process.Start(
-            new ProcessStartInfo("dotnet", [program, folder.FullName, BuiltContent.Folder]) { RedirectStandardOutput = true })!;
+        var server = Process.Start(new ProcessStartInfo("dotnet", [program, folder.FullName, BuiltContent.Folder])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+
         address = server.StandardOutput.ReadLine()!.Replace("0.0.0.0", "127.0.0.1");
         return server;
     }

@@ -73,11 +73,11 @@ public class PageTests
         using var player = Caller.Begin(server, "secret-device");
 
         Post(server, "support-send", ("tagname", "secret-device"), ("kind", new string('k', 5000)), ("text", "too long a kind"));
-        Post(server, "support-send", ("tagname", "secret-device"), ("kind", "bug"), ("text", "hello"));
+        Post(server, "support-send", ("tagname", "secret-device"), ("kind", "bug"), ("text", "こんばんは"));
 
         Assert.That(
             File.ReadAllLines(Path.Combine(server.DataFolder, "letters.jsonl")).Single(),
-            Does.Contain($"\"player\":{player.Id}").And.Contain("hello").And.Not.Contain("secret-device"));
+            Does.Contain($"\"player\":{player.Id}").And.Contain("こんばんは").And.Not.Contain("secret-device"));
     }
 
     [TestCase("multipart/form-data", "x")]

@@ -1,4 +1,3 @@
-using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -11,7 +10,7 @@ public static class Urls
     {
         get;
         set => field = Check(value);
-    } = Settings.Current.Server.Address is { Length: > 0 } address ? Check(address) : "http://127.0.0.1/";
+    } = "http://127.0.0.1/";
 
     public static string _api => _home + ApiAddress.Prefix;
 

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Unicode;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Pages;
@@ -9,6 +11,9 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
 {
     private const int LongestText = 1000;
     private const int LongestKind = 64;
+
+    // People read the file, so Japanese stays as it is written.
+    private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.Create(UnicodeRanges.All) };
 
     private readonly Lock fileLock = new();
 
@@ -27,7 +32,7 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
 
         var time = clock.GetUtcNow();
         var number = time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
-        var line = JsonSerializer.Serialize(new { number, time, player = PlayerOn(device), kind, text });
+        var line = JsonSerializer.Serialize(new { number, time, player = PlayerOn(device), kind, text }, readable);
 
         lock (fileLock)
             File.AppendAllText(Path.Combine(dataFolder, "letters.jsonl"), line + "\n");
