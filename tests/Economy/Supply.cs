@@ -47,7 +47,7 @@ public sealed class Supply
     // Events begin anew, so their rewards come again. The comeback bonus doesn't count: nobody should have to stay away.
     private IEnumerable<Thing> Repeated() =>
     [
-        .. tables.Drops.Values.SelectMany(table => table.List.Concat(table.Sure ?? []))
+        .. tables.Drops.Values.SelectMany(table => table.List.Concat(table.Sure))
             .Where(drop => drop.Weight + drop.Chance > 0).Select(drop => Thing.Of(drop.Reward)),
         .. tables.Missions.Values.Where(mission => mission.Tab != UniqueTab).Select(mission => Thing.Of(mission.Reward)),
         .. tables.LoginBonuses.Values.Where(bonus => bonus.Kind != "comeback")

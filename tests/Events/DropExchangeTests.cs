@@ -46,7 +46,7 @@ public class DropExchangeTests
     public void EachStageIsMostlyWonWithWhatItsLevelLeaves(float level)
     {
         var tables = new GameTables(Path.Combine(BuiltContent.Folder, "tables"));
-        var id = tables.Events.Single(row => row.Type == (int)Exchange).Id;
+        var id = tables.Events.Single(row => row.Type == Exchange).Id;
 
         foreach (var stage in Enumerable.Range(EventRules.FirstStageOf(level), EventRules.StagesALevel))
         {

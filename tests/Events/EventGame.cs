@@ -16,7 +16,7 @@ internal static class EventGame
     {
         public PazzleManager Play => game.Find<PazzleView>().Play;
 
-        public EventRow Event(EventType type) => game.Tables.Events.Single(row => row.Type == (int)type);
+        public EventRow Event(EventType type) => game.Tables.Events.Single(row => row.Type == type);
 
         public EventRecord Record(EventType type) => game.Account.Events.Records[game.Event(type).Id];
 

@@ -17,7 +17,7 @@ public class RankingTests
             game.Event(EventType.ClearLoop) with
             {
                 Id = 4,
-                Type = 4,
+                Type = EventType.Ranking,
                 Title = "太鼓くらべ",
                 Days = 7,
                 Banner = "event_banner_0004",

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 
@@ -92,13 +93,21 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
     {
         var written = sheets["missions"].Select(row =>
             (Id: row.Int("id"), Row: Mission(row, row.Int("id"), row.Text("tab"), row.Int("goal"), row.Int("target"))));
-
-        // A step is a mission for every so many stages: type 6 names the stage, type 7 counts chapters.
-        var steps = sheets["steps"].SelectMany(row => Enumerable.Range(1, sheets.LastStage / row.Int("every")).Select(n =>
-            (Id: row.Int("first") + n - 1,
-                Row: Mission(row, row.Int("first") + n - 1, "unique", row.Int("type") == 6 ? n * row.Int("every") : n, target: 0))));
+        var steps = sheets["steps"].SelectMany(Steps);
 
         return [.. written.Concat(steps).OrderBy(mission => mission.Id).Select(mission => mission.Row)];
+    }
+
+    /// <summary>A mission for every so many stages. Its goal is the stage, or else the number of the step, such as a chapter's.</summary>
+    private IEnumerable<(int Id, object Row)> Steps(Row row)
+    {
+        var (first, every) = (row.Int("first"), row.Int("every"));
+
+        for (var step = 1; step <= sheets.LastStage / every; step++)
+        {
+            var (id, goal) = (first + step - 1, (MissionGoal)row.Int("type") == MissionGoal.ReachStage ? step * every : step);
+            yield return (id, Mission(row, id, "unique", goal, target: 0));
+        }
     }
 
     private object Mission(Row row, int id, string tab, int goal, int target)
@@ -107,8 +116,7 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
         row.Must(tabs.Contains(tab), $"no tab {tab}.");
         row.Must(texts.Has($"mission_type_{type:D3}"), $"no text mission_type_{type:D3}.");
 
-        // The last types of mission name a recipe.
-        if (type >= 38)
+        if ((MissionGoal)type is MissionGoal.StartMix or MissionGoal.CollectMix)
             row.Known(target, "recipes");
 
         return new

@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -15,7 +16,7 @@ public sealed class DropItemChangeCall(GameTables tables, EventCalendar calendar
 
     public Reply Answer(Request request)
     {
-        var exchange = calendar.OfType(EventCalendar.DropExchange);
+        var exchange = calendar.OfType(EventType.DropExchange);
         var row = tables.Exchanges.FirstOrDefault(row => row.IventId == exchange?.Id && row.Id == request.Int(EventKey.Row));
 
         if (exchange is null || row is null || request.Int(EventKey.Num) < 1)

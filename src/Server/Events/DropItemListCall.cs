@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
@@ -13,7 +14,7 @@ public sealed class DropItemListCall(GameTables tables, EventCalendar calendar) 
 
     public Reply Answer(Request request)
     {
-        var exchange = calendar.OfType(EventCalendar.DropExchange);
+        var exchange = calendar.OfType(EventType.DropExchange);
         var record = exchange is null ? new EventRecord() : EventCalendar.Look(exchange, request.Account, request.Time);
         return Reply.Done(new JsonObject
         {

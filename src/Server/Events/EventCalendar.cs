@@ -1,4 +1,5 @@
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -8,16 +9,11 @@ namespace Vivevu.Server.Events;
 /// <summary>When events begin and end. Runs last whole local days from the day that the account was created, without a gap.</summary>
 public sealed class EventCalendar(GameTables tables)
 {
-    public const int Map = 1;
-    public const int DropExchange = 2;
-    public const int ClearLoop = 3;
-    public const int Ranking = 4;
-
     public IReadOnlyList<EventRow> Running => tables.Events;
 
     public EventRow? Find(int id) => tables.Events.FirstOrDefault(row => row.Id == id);
 
-    public EventRow? OfType(int type) => tables.Events.FirstOrDefault(row => row.Type == type);
+    public EventRow? OfType(EventType type) => tables.Events.FirstOrDefault(row => row.Type == type);
 
     public static int RunOf(EventRow row, Account account, ServerTime time)
         => Math.Max(0, time.Day - time.At(account.CreatedAt).Day) / row.Days;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
@@ -32,7 +33,7 @@ public sealed class EventReport(EventCalendar calendar)
         {
             [EventKey.Id] = row.Id,
             [EventKey.Title] = row.Title,
-            [EventKey.Type] = row.Type,
+            [EventKey.Type] = (int)row.Type,
             [EventKey.Status] = 1,
             [EventKey.ShownFrom] = Text(start),
             [EventKey.Start] = Text(start),
@@ -69,7 +70,7 @@ public sealed class EventReport(EventCalendar calendar)
         };
 
         // A new lap is told by a full list of untouched stages; an empty one would leave the old lap on the map.
-        if (row.Type == EventCalendar.Map)
+        if (row.Type == EventType.MiniMap)
         {
             json[EventKey.Stages] = new JsonArray([.. Enumerable.Range(1, EventRules.MapStages).Select(stage => new JsonObject
             {

@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Api;
 using Vivevu.Server.Puzzle;
 using Vivevu.Server.Tables;
@@ -10,7 +11,7 @@ namespace Vivevu.Server.Events;
 public sealed class EventResults(GameTables tables, EventCalendar calendar, LoopRewards loopRewards)
 {
     /// <param name="clear">Null for a lost play.</param>
-    public void Take(Request request, int mode, PlayResult? clear)
+    public void Take(Request request, EventType mode, PlayResult? clear)
     {
         if (calendar.OfType(mode) is not { } row)
             return;
@@ -23,19 +24,19 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
 
         switch (mode)
         {
-            case EventCalendar.Map when clear is not null:
+            case EventType.MiniMap when clear is not null:
                 ClearMapStage(request, row, record, clear);
                 break;
-            case EventCalendar.ClearLoop when clear is not null:
+            case EventType.ClearLoop when clear is not null:
                 var rate = EventRules.TotalRate(record.Count, EventCalendar.PartnerRate(row, account));
                 record.NewPoints = Sum(record.NewPoints, EventRules.Points(clear.Score, rate));
                 record.Count++;
                 record.Clears++;
                 break;
-            case EventCalendar.ClearLoop:
+            case EventType.ClearLoop:
                 record.Count = 0;
                 break;
-            case EventCalendar.Ranking when clear is not null:
+            case EventType.Ranking when clear is not null:
                 record.Count = Sum(record.Count, clear.Score);
                 break;
         }

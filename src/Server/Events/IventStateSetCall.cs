@@ -1,3 +1,4 @@
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -11,7 +12,7 @@ public sealed class IventStateSetCall(EventCalendar calendar, LoopRewards reward
 
     public Reply Answer(Request request)
     {
-        if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
+        if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventType.ClearLoop } row)
             return Reply.Done();
 
         rewards.SendLeftovers(request.Account, request.Time);

@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -25,7 +26,7 @@ public sealed class LoopRewards(GameTables tables, EventCalendar calendar)
     /// <summary>What the player has earned in a run that is over, and not claimed, is sent without being asked for.</summary>
     public void SendLeftovers(Account account, ServerTime time)
     {
-        if (calendar.OfType(EventCalendar.ClearLoop) is not { } row
+        if (calendar.OfType(EventType.ClearLoop) is not { } row
             || account.Events.Records.GetValueOrDefault(row.Id) is not { } record
             || record.Run >= EventCalendar.RunOf(row, account, time))
         {

@@ -1,4 +1,5 @@
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 
@@ -11,7 +12,7 @@ public sealed class MarasonIventGetCall(EventCalendar calendar, LoopRewards rewa
 
     public Reply Answer(Request request)
     {
-        if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventCalendar.ClearLoop } row)
+        if (calendar.Find(request.Int(StageKey.EventId)) is not { Type: EventType.ClearLoop } row)
             return Reply.Refuse(ClearLoopRewardCode.NotReached);
 
         rewards.SendLeftovers(request.Account, request.Time);

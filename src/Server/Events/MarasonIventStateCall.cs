@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
@@ -14,7 +15,7 @@ public sealed class MarasonIventStateCall(GameTables tables, EventCalendar calen
     public Reply Answer(Request request)
     {
         var id = request.Int(EventKey.Event);
-        var record = calendar.Find(id) is { Type: EventCalendar.ClearLoop } row
+        var record = calendar.Find(id) is { Type: EventType.ClearLoop } row
             ? EventCalendar.Look(row, request.Account, request.Time)
             : new EventRecord();
 

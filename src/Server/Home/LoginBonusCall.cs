@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
@@ -60,7 +61,7 @@ public sealed class LoginBonusCall(GameTables tables, EventCalendar calendar) : 
     /// <summary>The map event has a bonus for each of the player's first login days.</summary>
     private JsonObject? GiveEventDay(Account account, ServerTime time)
     {
-        if (calendar.OfType(EventCalendar.Map) is not { } row)
+        if (calendar.OfType(EventType.MiniMap) is not { } row)
             return null;
 
         var record = EventCalendar.RecordOf(row, account, time);

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
@@ -95,7 +96,7 @@ public sealed class InGameClearCall(
             if (!account.Items.Take(PresentType.ItemPazzle, item, 1))
             {
                 // The clear loop offers its own items, at the price of the stage that lends it the picture.
-                if (rental is null || (item != rental.itemId1 && account.Play.Mode != (int)Rules.Puzzle.EventType.ClearLoop))
+                if (rental is null || (item != rental.itemId1 && account.Play.Mode != EventType.ClearLoop))
                     continue;
 
                 account.Purse.PayCoins(Math.Min(rental.itemId1Rental, account.Purse.Coins));
@@ -128,7 +129,7 @@ public sealed class InGameClearCall(
         counters.Reach(MissionGoal.ScoreAtOnce, result.Score);
         counters.Reach(MissionGoal.ReachRank, tables.Ranks.RankAt(account.RankExp));
 
-        if (result.Mode != 0)
+        if (result.Mode != EventType.None)
         {
             counters.Add(MissionGoal.ClearEventStage);
             return;
@@ -180,8 +181,5 @@ public sealed class InGameClearCall(
         return reply;
     }
 }
-
-/// <summary>What the game reports of a cleared stage; mode 0 is a main stage, and only its stars count for gates and missions.</summary>
-public sealed record PlayResult(int Mode, int EventId, int Stage, int Stars, int Score, int Bubbles, int Skills);
 
 public sealed record Payment(StageLoot Loot, bool IsRankUp);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
@@ -12,7 +13,8 @@ public sealed class InGameItemCheckCall(GameTables tables, StageRewards rewards)
 
     public Reply Answer(Request request)
     {
-        var table = rewards.TableOf(request.Int(StageKey.Mode), request.Int(StageKey.EventId), request.Int(StageKey.StageId));
+        var mode = (EventType)request.Int(StageKey.Mode);
+        var table = rewards.TableOf(mode, request.Int(StageKey.EventId), request.Int(StageKey.StageId));
         var (least, most) = rewards.CoinsOf(table, request.Account);
 
         return Reply.Done(new JsonObject

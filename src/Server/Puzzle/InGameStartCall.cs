@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
@@ -15,14 +16,14 @@ public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar ca
     public Reply Answer(Request request)
     {
         var account = request.Account;
-        var mode = request.Int(StageKey.Mode);
+        var mode = (EventType)request.Int(StageKey.Mode);
 
-        if (mode != 0 && calendar.OfType(mode) is null)
+        if (mode != EventType.None && calendar.OfType(mode) is null)
             return Reply.Refuse(PlayStartCode.NoSuchEvent);
 
         if (account.Play.PaidStarts > 0 || stamina.PayForPlay(account, request.Now))
             account.Play.PaidStarts--;
-        else if (mode != 0 || !StaminaRecoverCall.IsInGuidedStage(account))
+        else if (mode != EventType.None || !StaminaRecoverCall.IsInGuidedStage(account))
             return Reply.Refuse(PlayStartCode.TooLittleStamina);
 
         account.Counters.Add(MissionGoal.TryStage);

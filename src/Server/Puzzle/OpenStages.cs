@@ -13,12 +13,13 @@ public sealed class OpenStages(GameTables tables, EventCalendar calendar)
     /// <summary>A stage of the running play's mode; null if there is none, or the player hasn't reached it.</summary>
     public PazzleStageData? Find(Account account, int stage, ServerTime time)
     {
-        if (account.Play.Mode == 0)
+        if (account.Play.Mode == EventType.None)
             return IsReached(account.Stages, stage) ? tables.Boards.Find(0, stage) : null;
 
-        return calendar.OfType(account.Play.Mode) is { } row && (row.Type != EventCalendar.Map || IsReached(account, row, stage, time))
-            ? tables.Boards.Find(row.Id, stage)
-            : null;
+        if (calendar.OfType(account.Play.Mode) is not { } row)
+            return null;
+
+        return row.Type != EventType.MiniMap || IsReached(account, row, stage, time) ? tables.Boards.Find(row.Id, stage) : null;
     }
 
     public bool IsReached(StageBook book, int stage)

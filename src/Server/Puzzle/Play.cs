@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Server.Puzzle;
 
@@ -8,8 +9,8 @@ public sealed class Play
     /// <summary>Empty while none runs.</summary>
     public string Key { get; set; } = "";
 
-    /// <summary>0 for a main stage, else the kind of event. The result doesn't repeat it.</summary>
-    public int Mode { get; set; }
+    /// <summary>The kind of event; none for a main stage. The result doesn't repeat it.</summary>
+    public EventType Mode { get; set; }
 
     public long StartedAt { get; set; }
 
@@ -18,7 +19,7 @@ public sealed class Play
 
     public bool IsRunning(string key) => key.Length > 0 && key == Key;
 
-    public string Begin(int mode, long now)
+    public string Begin(EventType mode, long now)
     {
         Mode = mode;
         StartedAt = now;

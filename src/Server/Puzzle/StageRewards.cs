@@ -1,5 +1,6 @@
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Events;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -15,7 +16,7 @@ public sealed class StageRewards(GameTables tables)
     // Events pay like this chapter.
     private const int EventChapter = 2;
 
-    public DropTable? TableOf(int mode, int eventId, int stage)
+    public DropTable? TableOf(EventType mode, int eventId, int stage)
         => tables.Drops.GetValueOrDefault((mode, eventId, stage)) ?? tables.Drops.GetValueOrDefault((mode, eventId, 0));
 
     public (int Least, int Most) CoinsOf(DropTable? table, Account account)
@@ -24,17 +25,17 @@ public sealed class StageRewards(GameTables tables)
             return (0, 0);
 
         // The map event has neither points nor items of its own, so its bonus units raise the coins.
-        var rate = table.Mode == EventCalendar.Map ? PartnerRate(account, table.IventId) : 1;
+        var rate = table.Mode == EventType.MiniMap ? PartnerRate(account, table.IventId) : 1;
         var percent = Passives.Of(account, tables).Coins;
         return ((int)(Passives.Raise(table.MinCoin, percent) * rate), (int)(Passives.Raise(table.MaxCoin, percent) * rate));
     }
 
-    public StageLoot Draw(Account account, int mode, int eventId, int stage, Random random)
+    public StageLoot Draw(Account account, EventType mode, int eventId, int stage, Random random)
     {
         var passives = Passives.Of(account, tables);
         var table = TableOf(mode, eventId, stage);
         var (least, most) = CoinsOf(table, account);
-        var chapter = mode == 0 ? StageRules.ChapterOf(stage) : EventChapter;
+        var chapter = mode == EventType.None ? StageRules.ChapterOf(stage) : EventChapter;
 
         return new StageLoot(
             random.Next(least, most + 1),

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Vivevu.Rules;
 using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 
@@ -70,7 +71,7 @@ public sealed class GameTables
 
     public IReadOnlyList<ExchangeRow> Exchanges { get; }
     public IReadOnlyList<Reward> Start { get; }
-    public IReadOnlyDictionary<(int Mode, int Event, int Stage), DropTable> Drops { get; }
+    public IReadOnlyDictionary<(EventType Mode, int Event, int Stage), DropTable> Drops { get; }
     public IReadOnlyList<CoinPack> CoinPacks { get; }
     public IReadOnlyList<GachaRow> Gachas { get; }
     public IReadOnlyDictionary<int, RecipeRow> Recipes { get; }

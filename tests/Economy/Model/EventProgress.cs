@@ -40,12 +40,12 @@ public sealed class EventProgress(ModelClient client, Playing playing, Growing g
 
     public EventRecord RecordOf(EventType type) => EventCalendar.Look(RowOf(type), client.Account, client.Time);
 
-    private EventRow RowOf(EventType type) => client.Server.Get<EventCalendar>().OfType((int)type)!;
+    private EventRow RowOf(EventType type) => client.Server.Get<EventCalendar>().OfType(type)!;
 
     private bool PlayStage(EventRow row, int stage, float share)
     {
         var board = client.Tables.Boards.Find(row.Id, stage)!;
-        var order = new PazzleOrder(board) { EventType = (EventType)row.Type, EventLevel = share };
+        var order = new PazzleOrder(board) { EventType = row.Type, EventLevel = share };
         return playing.Play(stage, order, ItemOffers.Of(board).Select(item => (int)item));
     }
 
