@@ -133,7 +133,7 @@ public class SupplyTests
         };
 
         client.Do(CallNames.StaminaRecover, new() { [StageKey.Type] = (int)StaminaRequest.SpendForPlay });
-        var key = client.Do(CallNames.InGameStart, new() { [StageKey.Mode] = row.Type })[StageKey.PlayKey]!;
+        var key = client.Do(CallNames.InGameStart, new() { [StageKey.Mode] = (int)row.Type })[StageKey.PlayKey]!;
 
         client.Do(CallNames.InGameClear, new()
         {
