@@ -1,5 +1,6 @@
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Home;
 using Vivevu.Stories;
 
 namespace Vivevu.Tests.Play;
@@ -8,8 +9,8 @@ namespace Vivevu.Tests.Play;
 internal sealed class Newcomer(TestGame game)
 {
     public const string Name = "こよい";
-    public const string Gift = "タップで つぎへ";
 
+    private const string Gift = "タップで つぎへ";
     private const string Retry = "もう一度";
     private const int MostWaits = 300;
     private const int FramesBetweenSteps = 29;
@@ -20,7 +21,7 @@ internal sealed class Newcomer(TestGame game)
     private int waits;
 
     /// <summary>The tutorial is over, and the home page greets with the day's gifts.</summary>
-    public bool IsHome => game.Sees(Gift);
+    public bool IsHome => game.Driver.Sight.Visible().OfType<PopupLoginBounus>().Any() && game.Sees(Gift);
 
     public TutorialPointer? Hand => game.Driver.Sight.Visible().OfType<TutorialPointer>().SingleOrDefault();
 
