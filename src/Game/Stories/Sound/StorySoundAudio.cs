@@ -9,6 +9,7 @@ public sealed class StorySoundAudio(StorySoundGroup group, StorySoundData data) 
 {
     // Milliseconds; a sound that is cut off without them clicks.
     private const float ShortestRelease = 60;
+    private const float MusicRelease = 400;
 
     private readonly StorySoundAssetFile? storyFile = data.File as StorySoundAssetFile;
     private SoundSource? source;
@@ -59,7 +60,8 @@ public sealed class StorySoundAudio(StorySoundGroup group, StorySoundData data) 
 
     private IEnumerator IEPlay(SoundSource source, StorySoundAssetFile file, float fadeTime, float delay)
     {
-        (source.Sheet, source.Repeats, source.Release) = (file.CueSheet.Length > 0 ? file.CueSheet : null, data.IsLoop, ShortestRelease);
+        (source.Sheet, source.Repeats) = (file.CueSheet.Length > 0 ? file.CueSheet : null, data.IsLoop);
+        source.Release = data.IsLoop ? MusicRelease : ShortestRelease;
 
         if (delay > 0)
         {

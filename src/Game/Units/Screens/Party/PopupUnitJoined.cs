@@ -26,6 +26,8 @@ public sealed class PopupUnitJoined : ColumnPopup
         ClosesOutside = true;
     }
 
+    private bool IsPartner => Name == "Unit_Like";
+
     /// <param name="place">0 for the partner, 1 and 2 for the subs.</param>
     public void Show(UnitBubbleData unit, int place)
     {
@@ -37,7 +39,7 @@ public sealed class PopupUnitJoined : ColumnPopup
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        var place = Name == "Unit_Like" ? 0 : 1;
+        var place = IsPartner ? 0 : 1;
 
         if (UnitInfoControl.UnitIn(place) is { } unit)
             Show(unit, place);
@@ -47,5 +49,9 @@ public sealed class PopupUnitJoined : ColumnPopup
     {
         base.OnOpened();
         picture.imageClick();
+
+        // A new partner has greeted with this chime already.
+        if (!IsPartner)
+            UiSound.Play(SE_PACK00.Cue.SK_TIME);
     }
 }
