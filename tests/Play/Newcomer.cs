@@ -16,7 +16,7 @@ internal sealed class Newcomer(TestGame game)
     private const int FramesBetweenSteps = 29;
 
     // What goes on where no hand points, the most urgent first.
-    private static readonly string[] prompts = ["同意する", "つぎへ", "閉じる", "OK", "タップで あける", "スキップ", "タップして はじめる"];
+    private static readonly string[] prompts = ["同意する", "つぎへ", "閉じる", "OK", "タップで あける", "スキップ", "タップで はじめる"];
 
     private int waits;
 

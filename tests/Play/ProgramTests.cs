@@ -12,7 +12,7 @@ public class ProgramTests
         try
         {
             using var game = new RealGame(data.FullName, ("http_proxy", "http://127.0.0.1:9"), ("no_proxy", ""), ("NO_PROXY", ""));
-            game.Until("タップして はじめる");
+            game.Until("タップで はじめる");
 
             using (var second = new RealGame(data.FullName))
                 Assert.That(second.ExitCode(), Is.EqualTo(1));

@@ -4,7 +4,7 @@ namespace Vivevu.Tests.Play;
 
 public class SuddenEndTests
 {
-    private const string Title = "タップして はじめる";
+    private const string Title = "タップで はじめる";
     private const string Agree = "同意する";
 
     // The home screen at first, and then the map until the first stage is played.

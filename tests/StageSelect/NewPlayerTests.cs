@@ -5,7 +5,7 @@ namespace Vivevu.Tests.StageSelect;
 
 public class NewPlayerTests
 {
-    private const string Title = "タップして はじめる";
+    private const string Title = "タップで はじめる";
     private const string Map = "巻えらび";
     private const string Play = "あそぶ";
     private const string News = "閉じる";

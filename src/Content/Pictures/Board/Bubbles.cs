@@ -49,6 +49,9 @@ public static class Bubbles
     /// <summary>The same for a bubble that stands alone and shows who somebody is: the face fills the glass.</summary>
     public static string Portrait(Pen p, string icon) => At(13, 11.5, icon, size: 0.54) + Shine(p);
 
+    /// <summary>What lies over a face on the board: the mark, and tinted glass, so that the glass's colour wins over the face's.</summary>
+    public static string Front(Pen p, int number) => p.Plain(Oval(48, 48, 40), Colour(number), 0.19) + Shine(p) + Badge(p, number);
+
     /// <summary>The light on the glass.</summary>
     private static string Shine(Pen p)
         => p.Plain("M17 37C20 24 30 15 42 13C45 13 45 17 42 18C33 20 26 27 23 38C21 42 16 41 17 37Z", White, 0.88)

@@ -22,7 +22,7 @@ public static class ColouredPieces
             yield return new AtlasSource(
                 "board",
                 [
-                    Cell($"bubble_mark_{n:D4}", p => Bubbles.Badge(p, n)),
+                    Cell($"bubble_mark_{n:D4}", p => Bubbles.Front(p, n)),
                     Cell($"piece_plus_{n:D4}", p => Plus(p, n, colour)),
                     Cell($"piece_minus_{n:D4}", p => Minus(p, n, colour)),
                     Cell($"piece_key_{n:D4}", p => Key(p, n, colour)),
@@ -73,7 +73,7 @@ public static class ColouredPieces
         => Bomb(p, colour) + Bubbles.Badge(p, n, 80, 80);
 
     private static string Help(Pen p, int n, string colour)
-        => Cage(p, colour, Stray(p, 48, 57, 0.74)) + Bars(p, 20, 90, colour) + Roof(p, colour) + Bubbles.Badge(p, n, 80, 80);
+        => Cage(p, colour, Stray(p, 48, 58, 1.02)) + Bars(p, 22, 84, colour) + Roof(p, colour) + Bubbles.Badge(p, n, 80, 80);
 
     private static string OpenCage(Pen p, string colour) => Cage(p, colour, p.Plain(Oval(48, 56, 22), Dim(colour, 0.6))) + Roof(p, colour);
 
@@ -143,7 +143,7 @@ public static class ColouredPieces
         => p.Stroke("M34 20C32 -2 64 -2 62 20", Ink, 2.2) + p.Stroke("M34 20C32 -2 64 -2 62 20", colour, 1.2);
 
     private static string Bars(Pen p, double top, double low, string colour)
-        => Each(["M34 ", "M62 "], m => p.Stroke($"{m}{top}V{low}", Ink, 1.2) + p.Stroke($"{m}{top}V{low}", Lit(colour), 0.55));
+        => Each(["M28 ", "M68 "], m => p.Stroke($"{m}{top}V{low}", Ink, 1.2) + p.Stroke($"{m}{top}V{low}", Lit(colour), 0.55));
 
     private static string Balloon(Pen p, int n, string colour)
         => p.Stroke("M136 262Q150 280 136 296", Ink, 1.6)

@@ -37,7 +37,7 @@ public sealed class TitleView : Node
             new Lantern { Name = "lantern_r", Anchor = Corner.Top, Position = new(318, -196) },
             new Sprite("logo") { Name = "logo", Anchor = Corner.Top, Position = new(0, -276) },
 
-            objSkipTgt = new Label("タップして はじめる", TextStyles.Title)
+            objSkipTgt = new Label("タップで はじめる", TextStyles.Title)
             {
                 Name = "prompt",
                 Anchor = Corner.Bottom,

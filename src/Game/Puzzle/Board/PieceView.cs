@@ -44,6 +44,9 @@ public sealed class PieceView : Node
     /// <summary>The picture that it shows; none for the unseen parts of chains and balloons.</summary>
     public string? Picture => body.Source;
 
+    // A balloon and the halo of a cage lie over their neighbours.
+    private int RestingOrder => Piece.isBalloonMain || motion is LostChildMotion ? 1 : 0;
+
     /// <summary>The idle motion: stretches a little.</summary>
     public void Nod() => squash.Push(new Vector2(-1.2f, 1.6f));
 
@@ -58,9 +61,8 @@ public sealed class PieceView : Node
         body.DestroyChildren();
         motion = PieceMotion.Of(Piece, body);
 
-        // A balloon lies over its neighbours.
-        if (Piece.isBalloonMain)
-            Order = 1;
+        if (RestingOrder > 0)
+            Order = RestingOrder;
 
         Rotation = Piece.Type switch
         {
@@ -84,7 +86,7 @@ public sealed class PieceView : Node
     public void OnSetEffect(System.Numerics.Vector2 offset, bool isShot)
     {
         SlideFrom(offset);
-        Order = 0;
+        Order = RestingOrder;
 
         if (isShot)
             place.Push(Piece.safe_vel.ToPixels() * play.pazzle.bubble_anim.set_bubble_speed_mul);

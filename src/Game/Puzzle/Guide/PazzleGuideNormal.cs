@@ -9,12 +9,12 @@ namespace Vivevu.Puzzle.Guide;
 public sealed class PazzleGuideNormal(PazzleManager play) : GuideView(play)
 {
     private const float Gap = 44;
-    private const float PearlSize = 19;
+    private const float PearlSize = 23;
     private const float ShimmerScale = 1.2f;
     private const float HopTime = 0.05f;
     private const float RestTime = 0.1f;
 
-    private static readonly Color pearlTint = new(255, 226, 150);
+    private static readonly Color pearlTint = new(255, 240, 190);
 
     private readonly Picture? pearl = Pictures.Shared.Need("guide_pearl");
     private readonly List<Vector2> dots = [];

@@ -18,14 +18,14 @@ public sealed class GoalSign : Sprite
     {
         this.play = play;
         Pivot = Corner.Left;
-        Size = new(IsRescue ? 196 : 222, 40);
+        Size = new(IsRescue ? 196 : 206, 38);
         IsActive = play.rule.clear != ClearType.AllClear;
         Children =
         [
             IsRescue
                 ? new Sprite("piece_stray") { Anchor = Corner.Left, Position = new(18, 0), Size = new(50) }
-                : new Label("目標", TextStyles.Note.In(Palette.Red)) { Anchor = Corner.Left, Position = new(40, 0) },
-            txtScore = new Label("", TextStyles.Body) { Position = new(IsRescue ? 14 : 24, 1), Weight = FontWeight.Black },
+                : new Label("目標", TextStyles.Note.In(Palette.Red)) { Anchor = Corner.Left, Position = new(38, 0) },
+            txtScore = new Label("", TextStyles.Body) { Position = new(IsRescue ? 14 : 26, 1), Weight = FontWeight.Black },
             tick = new Sprite("tick") { Anchor = Corner.Right, Position = new(-6, 8), Size = new(34), IsActive = false },
         ];
     }

@@ -8,10 +8,11 @@ namespace Vivevu.Puzzle.Header;
 /// <summary>The score against its three marks. A star stands at each mark and lights up when the score reaches it.</summary>
 public sealed class PazzleScoreGauge : Node
 {
+    public const float FinalCountTime = 1.5f;
+
     private const float Width = 452;
     private const float Height = 18;
     private const float CountTime = 0.6f;
-    private const float FinalCountTime = 1.5f;
 
     private readonly PazzleManager play;
     private readonly Sprite fill;
@@ -35,10 +36,10 @@ public sealed class PazzleScoreGauge : Node
                 Size = new(Height, Height),
                 IsActive = false,
             },
-            new Label("スコア", TextStyles.Small.In(new(255, 223, 138))) { Position = new(36, 44) },
+            new Label("スコア", TextStyles.Small.In(new(255, 223, 138))) { Position = new(40, 45) },
             number = new Label("000000", TextStyles.Title)
             {
-                Position = new(Width / 2 + 12, 46),
+                Position = new(Width / 2 + 16, 49),
                 Pivot = Corner.Right,
                 Weight = FontWeight.Black,
             },

@@ -16,10 +16,10 @@ public sealed class StageHeader : Node
         Children =
         [
             new Sprite("bar_top") { Pivot = Corner.Top, Size = new(750, 124) },
-            stageNum = new Label("", TextStyles.Note.In(Color.White)) { Pivot = Corner.Left, Position = new(-218, -37) },
-            Gauge = new PazzleScoreGauge(play) { Position = new(11, -83) },
+            stageNum = new Label("", TextStyles.Note.In(Color.White)) { Pivot = Corner.Left, Position = new(-218, -47) },
+            Gauge = new PazzleScoreGauge(play) { Position = new(11, -92) },
             Dial = new LimitDial(play.rule) { Position = new(-300, -75) },
-            Goal = new GoalSign(play) { Position = new(-214, -46) },
+            Goal = new GoalSign(play) { Position = new(-218, -53) },
             new IconButton("icon_pause", pause)
             {
                 Name = "pause",
@@ -31,7 +31,7 @@ public sealed class StageHeader : Node
 
         // The goal stays inside the bar, where it hides no bubble; the stage's number makes room for it.
         if (Goal.IsActive)
-            (stageNum.Position, stageNum.Scale) = (new Vector2(-196, -14), new Vector2(0.8f));
+            (stageNum.Position, stageNum.Scale) = (new Vector2(-190, -19), new Vector2(0.9f));
     }
 
     public PazzleScoreGauge Gauge { get; }

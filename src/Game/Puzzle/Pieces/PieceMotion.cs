@@ -29,7 +29,7 @@ public abstract class PieceMotion(PazzleBubble piece, Sprite body)
         BubbleType.Unknown => new WindUpMotion(piece, body, length: 0.5f),
         BubbleType.TimerBomb or BubbleType.TimerBomb_Color_1 => new TimerMotion(piece, body),
         BubbleType.Ice or BubbleType.Bonus or BubbleType.Rainbow => new RestingMotion(piece, body) { Breath = 0.03f },
-        BubbleType.HelpRainbow or BubbleType.HelpBox or BubbleType.Help_Color1 => new RestingMotion(piece, body) { Sway = 3, Lift = 1.5f },
+        BubbleType.HelpRainbow or BubbleType.HelpBox or BubbleType.Help_Color1 => new LostChildMotion(piece, body),
         BubbleType.Chameleon_Color_1 => new RestingMotion(piece, body) { Breath = 0.035f },
         _ => null,
     };

@@ -1,6 +1,7 @@
 using System.Collections;
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
+using Vivevu.Puzzle.Header;
 using Vivevu.Puzzle.Tutorials;
 using Vivevu.Rules.Puzzle;
 
@@ -11,9 +12,15 @@ public sealed partial class PazzleView
 {
     private const int ApproachSteps = 10;
     private const float ApproachZoom = 1.98f;
+    private const int FewestRockets = 6;
+    private const int MostRockets = 14;
+    private const float RocketsTime = 3.4f;
 
     private static readonly Vector2 approachGoal = new(150, -270);
     private static readonly Color dimmed = new(150, 140, 190);
+
+    private readonly BonusSign bonus = new() { Position = new(0, 70) };
+    private int scoreBeforeBonus;
 
     public IEnumerator IEClearStart()
     {
@@ -28,9 +35,17 @@ public sealed partial class PazzleView
         effects.Hide("eff_stage_clear_0");
         effects.Hide("eff_bubble_remaining");
 
+        combo.Show(0);
+        OnFigure(FigureMove.Clear);
+        scoreBeforeBonus = Play.player.score;
+        field.Add(new Fireworks(launchPlace, sound.PlayBurst)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
+
         // From the dial along the gauge.
         signs.Play("eff_stage_clear", signs.ToLocal(Header.Dial.WorldPosition), turn: -90);
         yield return 0.5f;
+
+        if (rest > 0)
+            bonus.ShowRest(Play.rule.over, rest);
 
         for (var left = rest; left > 0; left--)
         {
@@ -48,8 +63,13 @@ public sealed partial class PazzleView
 
     public IEnumerator IECountScore()
     {
+        if (Play.player.score > scoreBeforeBonus)
+            bonus.CountPoints(Play.player.score - scoreBeforeBonus, PazzleScoreGauge.FinalCountTime);
+
         yield return Header.Gauge.IEGameClearEffect(Play.player.score);
-        yield return 1f;
+        yield return 0.8f;
+        bonus.Leave();
+        yield return 0.2f;
     }
 
     public IEnumerator IEGameClear(PazzleManager play)
@@ -118,7 +138,7 @@ public sealed partial class PazzleView
 
         for (var step = 1; step <= ApproachSteps; step++)
         {
-            var share = (float)step / ApproachSteps;
+            var share = Ease.OutCubic((float)step / ApproachSteps);
             var zoom = MathHelper.Lerp(1, ApproachZoom, share);
             var eye = Vector2.Lerp(rest, approachGoal, share);
             field.Scale = background.Scale = new Vector2(zoom);

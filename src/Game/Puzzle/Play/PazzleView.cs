@@ -75,6 +75,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
         Add(Footer = new StageFooter(Play));
         Add(new PazzleEventBonusIcon { Anchor = Corner.Top, Position = new(-46, -36) });
+        Add(bonus);
         Add(signs);
         field.Add(frame = new FieldFrame(order.Stage));
         field.Add(launcher = new Launcher(Play));
@@ -144,8 +145,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * FieldUnits.Pixels) + BeamHeight);
 
-        // The partner steps forward to talk, and mustn't stand there twice.
-        shooter.Alpha = Math.Clamp(shooter.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
+        // The partner steps forward to talk, and mustn't stand there twice; nor does the combo peep out behind it.
+        combo.Alpha = shooter.Alpha = Math.Clamp(shooter.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
         ShowAim();
     }
 

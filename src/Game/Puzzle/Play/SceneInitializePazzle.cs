@@ -27,7 +27,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         "eff_bubble_break", "eff_bubble_mark", "eff_piece_break", "eff_bobble_lost", "eff_wall_hit", "eff_guide_hold_c",
         "eff_bubble_remaining", "eff_stage_clear", "eff_stage_clear_0", "eff_stage_clear_1", "eff_stage_clear_2",
         "eff_skill_bomb_a", "eff_skill_thunder", "eff_chapter_clear", "eff_guide_hold_d", "eff_bg_effect",
-        "eff_bubble_smoke", "eff_bubble_brint", "eff_rainbow", "eff_rescue", "eff_timer_blast", "eff_standby",
+        "eff_bubble_smoke", "eff_bubble_brint", "eff_rainbow", "eff_rescue", "eff_timer_blast", "eff_standby", Fireworks.Effect,
     ];
 
     private PazzleStageData? stage;

@@ -35,8 +35,9 @@ public sealed class StageCaption : Node
     /// <summary>The word falls onto the band.</summary>
     public void Drop()
     {
-        word.Position = new(0, 700);
-        word.MoveTo(Vector2.Zero, 0.9f, Ease.OutBounce);
+        (word.Position, word.Alpha) = (new Vector2(0, 150), 0);
+        word.FadeTo(1, 0.2f);
+        word.MoveTo(Vector2.Zero, 0.7f, Ease.OutBounce);
     }
 
     protected override void OnCreated() => this.Change(0.16f, share => Scale = new Vector2(1, share));

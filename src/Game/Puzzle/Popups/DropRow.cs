@@ -14,7 +14,6 @@ public sealed class DropRow : Node
     private const float PresentTime = 0.85f;
 
     private readonly List<DropSlot> slots = [];
-    private readonly Chip heading;
     private readonly Node showcase;
     private readonly Sprite glow;
     private readonly Sprite picture;
@@ -23,16 +22,18 @@ public sealed class DropRow : Node
     {
         Children =
         [
-            heading = new Chip("もらったもの") { Position = new(-239, 119) },
+            .. Enumerable.Range(0, Places)
+                .Select(place => new Sprite("slot_empty") { Position = PlaceOf(place, 1), Size = DropSlot.Face, Alpha = 0.5f }),
+            new Chip("もらったもの") { Position = new(-239, 119) },
             showcase = new Node
             {
                 Name = "presented",
                 Order = 1,
-                Position = new(0, 160),
+                Position = new(0, 10),
                 IsActive = false,
                 Children =
                 [
-                    glow = new Sprite("soft_light") { Size = new(560, 560), Tint = Palette.Gold, IsLight = true },
+                    glow = new Sprite("soft_light") { Size = new(440, 440), Tint = Palette.Gold, IsLight = true },
                     picture = new Sprite { Size = new(200, 220), Fit = Fit.Inside },
                 ],
             },
@@ -45,7 +46,7 @@ public sealed class DropRow : Node
             slot.Destroy();
 
         slots.Clear();
-        heading.IsActive = showcase.IsActive = false;
+        showcase.IsActive = false;
     }
 
     /// <summary>Shows an item in large; cards turn round as they come.</summary>
@@ -68,7 +69,6 @@ public sealed class DropRow : Node
 
     public DropSlot Put(DropItem drop)
     {
-        heading.IsActive = true;
         var slot = Add(new DropSlot(drop));
         slots.Add(slot);
 
@@ -76,11 +76,13 @@ public sealed class DropRow : Node
         var shrink = Math.Min(1, (float)Places / slots.Count);
 
         for (var i = 0; i < slots.Count; i++)
-            slots[i].Settle(new Vector2((i + 0.5f) * CellWidth * shrink - (CellWidth * Places / 2), 0), shrink);
+            slots[i].Settle(PlaceOf(i, shrink), shrink);
 
         return slot;
     }
 
     internal static void ShowPicture(Sprite sprite, DropItem drop)
         => ItemResources.instance?.GetItemSprite(LatePicture.For(sprite), drop.itemType, drop.itemId, isLarge: false);
+
+    private static Vector2 PlaceOf(int place, float shrink) => new(((place + 0.5f) * shrink - (Places / 2f)) * CellWidth, 0);
 }

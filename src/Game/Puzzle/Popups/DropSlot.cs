@@ -9,7 +9,7 @@ namespace Vivevu.Puzzle.Popups;
 /// <summary>One dropped item, with its name. Flower cards glow, and tell their name a moment later.</summary>
 public sealed class DropSlot : Node
 {
-    private static readonly Vector2 face = new(148, 182);
+    public static readonly Vector2 Face = new(148, 182);
 
     private readonly Node? hanafudaNameFrame;
 
@@ -17,10 +17,10 @@ public sealed class DropSlot : Node
     {
         IsCard = drop.itemType == ItemResources.Type.Hanahuda;
         var name = ItemResources.GetItemName(drop.itemType, drop.itemId) ?? "";
-        Size = face;
+        Size = Face;
 
         // The glow of a chosen slot lies outside its edge.
-        Add(new Sprite(IsCard ? "slot_chosen" : "slot") { Size = face + new Vector2(IsCard ? 32 : 0) });
+        Add(new Sprite(IsCard ? "slot_chosen" : "slot") { Size = Face + new Vector2(IsCard ? 32 : 0) });
         var icon = Add(new Sprite
         {
             Name = "ItemIcon",

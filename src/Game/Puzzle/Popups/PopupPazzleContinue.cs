@@ -27,20 +27,20 @@ public sealed class PopupPazzleContinue : ColumnPopup
     {
         Body.Add(new Node
         {
-            Size = new(BodyWidth, 290),
+            Size = new(BodyWidth, 320),
             Children =
             [
-                partner = new Node { Name = "partner", Anchor = Corner.Bottom, Position = new(0, 116), Scale = new(0.42f) },
-                new Sprite("panel_gold")
+                partner = new Node { Name = "partner", Anchor = Corner.Bottom, Position = new(0, 122), Scale = new(0.5f) },
+                new Sprite("panel_violet")
                 {
                     Anchor = Corner.Bottom,
                     Pivot = Corner.Bottom,
-                    Size = new(470, 106),
-                    Children = [continue_data = new Label("ふっかつ！", TextStyles.Huge) { Position = new(0, 2), Size = new(420, 84) }],
+                    Size = new(BodyWidth, 116),
+                    Children = [continue_data = new Label("ふっかつ！", TextStyles.Huge.In(Palette.Gold)) { Size = new(420, 84) }],
                 },
             ],
         });
-        AddText("スキルも いっぱいに なります", TextStyles.Note);
+        AddText("スキルも いっぱいに なります");
         tMoney = Body.Add(new BalancePanel());
         totalText = AddText(style: TextStyles.Small);
         Buttons.AddBack("あきらめる", OnTapRetire);

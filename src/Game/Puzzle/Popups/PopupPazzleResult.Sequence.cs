@@ -88,8 +88,8 @@ public sealed partial class PopupPazzleResult
         }
 
         hint.Text = scorelevel < clearLevel.Length
-            ? $"あと {Grouped(Stage.Play.order.Stage.scoreS3 - Stage.score)}点で\n★3でした"
-            : "★3つ！\nおみごとです";
+            ? $"あと {Grouped(Stage.Play.order.Stage.scoreS3 - Stage.score)}点で ★3でした"
+            : "★3つ！ おみごとです";
     }
 
     private IEnumerator IEDrops()

@@ -26,22 +26,25 @@ public sealed class RulePanel : Node
         [
             new Sprite("round")
             {
-                Position = new(-226, -6),
-                Size = new(136),
+                Position = new(-214, 0),
+                Size = new(156),
                 Children =
                 [
-                    new Label(over == OverType.TimeLimit ? "時間" : "手玉", TextStyles.Note) { Position = new(0, 28) },
+                    new Label(over == OverType.TimeLimit ? "時間" : "手玉", TextStyles.Note) { Position = new(0, 32) },
                     limit = new Label("", TextStyles.Counter) { Position = new(0, -10) },
                 ],
             },
-            target = new Label("", TextStyles.Counter) { Pivot = Corner.Left, Position = new(34, 58) },
-            goal = new Label("", TextStyles.Body) { Position = new(66, -64), Size = new(410, 110) },
+            target = new Label("", TextStyles.Counter) { Pivot = Corner.Left, Position = new(46, 56) },
+            goal = new Label("", TextStyles.Body) { Position = new(84, -56), Size = new(420, 110) },
         ];
-        // A target takes the place of two of the three pictures.
+        // A target takes the place of two of the three pictures; a short one stands nearer to the middle.
+        var shift = clear == ClearType.Rescue ? 56 : 0;
+        target.Position += new Vector2(shift, 0);
         var count = clear == ClearType.AllClear ? 3 : 1;
         pictures =
         [
-            .. Enumerable.Range(0, count).Select(place => Add(new Sprite { Position = new((place * 100) - 34, 58), Size = new(96) })),
+            .. Enumerable.Range(0, count)
+                .Select(place => Add(new Sprite { Position = new(shift + (place * 104) - 20, 56), Size = new(104) })),
         ];
     }
 

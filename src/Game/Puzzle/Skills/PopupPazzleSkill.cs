@@ -52,8 +52,8 @@ public sealed class PopupPazzleSkill : ColumnPopup
         skillText.Text = unit.GetSkillText();
 
         obstacle.Text = !skill.SuitsStage ? "この ステージでは 使えません"
-            : !skill.IsFull && !skill.CanFill ? "この ステージには お供の玉が ありません"
-            : !skill.IsFull ? "お供の玉を こわすと ゲージが たまります"
+            : !skill.IsFull && !skill.CanFill ? "この ステージには お供の バブルが 出ません"
+            : !skill.IsFull ? "お供の バブルを わると たまります"
             : "アイテムの玉を もどすと 使えます";
 
         button.IsEnabled = skill.IsPlaySkill;

@@ -55,7 +55,7 @@ public sealed class PartnerCard : Sprite
         name.Text = unit.getUnitName();
         labelLevel.Text = $"Lv {unit.getUnitLevel()}";
         skill.Text = $"スキル「{unit.GetSkillName()}」";
-        noEnergy.Text = "玉が 出ず スキルは お休み";
+        noEnergy.Text = "ここでは スキルは お休み";
         (skill.IsActive, noEnergy.IsActive) = (gainsEnergy, !gainsEnergy);
         imgRare.tileCountX = unit.getUnitRare();
 

@@ -55,7 +55,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143, record);
 
         rule = At(new StageRulePanel(), 0, -224);
-        At(new Chip("でてくる玉"), -242, -310);
+        At(new Chip("でてくるバブル"), -223, -310);
         faces = At(new StageFaces(), -158, -376);
         At(new Chip("もらえるもの"), 94, -310);
         dropItems = At(new DropIcons(), 162, -374);

@@ -37,11 +37,11 @@ public sealed class StageRulePanel : Sprite
             {
                 Anchor = Corner.Right,
                 Position = new(-80, 0),
-                Size = new(100),
+                Size = new(106),
                 Children =
                 [
                     normaType = new Label("", TextStyles.Small) { Position = new(0, 20) },
-                    normaNum = new Label("", TextStyles.Large.In(Palette.Red)) { Position = new(0, -10), Size = new(78, 46) },
+                    normaNum = new Label("", TextStyles.Large.In(Palette.Red)) { Position = new(0, -10), Size = new(68, 44) },
                 ],
             },
         ];
