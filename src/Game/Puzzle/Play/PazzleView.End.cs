@@ -36,7 +36,7 @@ public sealed partial class PazzleView
         effects.Hide("eff_bubble_remaining");
 
         combo.Show(0);
-        OnFigure(FigureMove.Clear);
+        shooter.Smile();
         scoreBeforeBonus = Play.player.score;
         field.Add(new Fireworks(launchPlace, sound.PlayBurst)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
 
@@ -94,6 +94,10 @@ public sealed partial class PazzleView
     {
         signs.Hide("eff_stage_clear_1");
         signs.Play("eff_chapter_clear", Vector2.Zero);
+
+        // The zoom has left less sky.
+        var fireworks = new Fireworks(launchPlace, sound.PlayBurst) { Position = new(0, 250), Scale = new(0.8f), Order = -1 };
+        signs.Add(fireworks).Launch(MostRockets, RocketsTime);
         yield return Wait.Seconds(Motions.Shared.Find("eff_chapter_clear")?.Length ?? 0);
     }
 
@@ -128,8 +132,8 @@ public sealed partial class PazzleView
     {
         launcher.IsActive = Footer.IsActive = false;
 
-        foreach (var (piece, view) in pieces)
-            view.IsActive = piece.isPazzleSet;
+        // What is left on the board would hang over the figure's head.
+        board.FadeTo(0, 0.1f);
 
         var rest = new Vector2(0, ScreenMiddle - FieldHeight);
 

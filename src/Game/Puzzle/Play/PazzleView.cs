@@ -74,7 +74,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
         ];
 
         Add(Footer = new StageFooter(Play));
-        Add(new PazzleEventBonusIcon { Anchor = Corner.Top, Position = new(-46, -36) });
+
+        // On the ground's rail: the bar above has no room left.
+        Footer.Add(new PazzleEventBonusIcon { Position = new(-118, 338) });
         Add(bonus);
         Add(signs);
         field.Add(frame = new FieldFrame(order.Stage));

@@ -18,6 +18,7 @@ public sealed class MenuStageMap : SceneSubMenuBase
     private readonly TitleBar bar;
     private readonly GameButton ChapterButton;
     private readonly Badge chapterBadge;
+    private readonly Balloon onward;
     private readonly Label stars;
     private readonly MiniMapEvent? miniMap;
 
@@ -32,6 +33,14 @@ public sealed class MenuStageMap : SceneSubMenuBase
             Size = new(144, 62),
         };
         chapterBadge = ChapterButton.Add(new Badge());
+        onward = ChapterButton.Add(new Balloon("つぎの 巻へ！", pointsUp: true)
+        {
+            Anchor = Corner.BottomRight,
+            Pivot = Corner.TopRight,
+            Position = new(0, -26),
+            Tip = 0.68f,
+            IsActive = false,
+        });
 
         Children =
         [
@@ -79,8 +88,10 @@ public sealed class MenuStageMap : SceneSubMenuBase
         bar.Title = StageTableManager.instance?.GetChapter(visit.Chapter)?.chapter_name ?? "";
         stars.Text = StageSetupManager.GetScoreAll().ToString();
 
-        // The newest stage lies in a later chapter.
-        chapterBadge.Text = visit.Latest > StageRules.StagesInChapter * visit.Chapter ? "!" : "";
+        // The newest stage lies in a later chapter. Who stands at the road's end is told where it goes on.
+        var last = StageRules.StagesInChapter * visit.Chapter;
+        chapterBadge.Text = visit.Latest > last ? "!" : "";
+        onward.IsActive = visit.Latest > last && visit.Marker == last;
         bar.BackButton.IsEnabled = ChapterButton.IsActive = Tutorial.GetFlag(Tutorial.MainID.InGame);
         yield return null;
     }

@@ -27,11 +27,11 @@ public sealed class PopupStoryLog : ColumnPopup
 
     private static Node RowOf(StoryStep.Say say)
     {
-        var style = TextStyles.Note.In(say.ShownName.Length > 0 ? Palette.Plum : Palette.Violet);
+        var style = TextStyles.Body.In(say.ShownName.Length > 0 ? Palette.Plum : Palette.Violet);
         var words = new Label(say.Text, style) { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Align = Corner.TopLeft };
         words.Position = new(NameWidth + 12, 0);
         var name = new Label(say.ShownName, TextStyles.Warning) { Anchor = Corner.TopLeft, Pivot = Corner.TopLeft, Align = Corner.Right };
-        name.Size = new(NameWidth - 8, 31);
+        name.Size = new(NameWidth - 8, 37);
         return new Node { Size = new(BodyWidth, words.Size.Y), Children = [name, words] };
     }
 }

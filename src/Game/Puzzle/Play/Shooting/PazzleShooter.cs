@@ -35,6 +35,9 @@ public sealed class PazzleShooter : Node
         currentAnim = move;
     }
 
+    /// <summary>Looks on happily until its next move.</summary>
+    public void Smile() => Figure.Play("face_joy", FadeTime);
+
     private string? StateOf(FigureMove move) => move switch
     {
         FigureMove.Neutral => "00_base",
