@@ -17,7 +17,7 @@ namespace Vivevu.Tests.Play;
 /// <code>
 /// using var game = new TestGame(SceneName.Home);
 /// var before = game.Account;
-/// game.Tap("プレゼント").Tap("うけとる").Until("受け取りました");
+/// game.Tap("プレゼント").Tap("うけとる").Until("うけとりました");
 /// Assert.That(game.Account.Purse.Coins, Is.EqualTo(before.Purse.Coins + 500));
 /// </code>
 /// </example>

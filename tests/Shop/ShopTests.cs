@@ -71,7 +71,7 @@ public class ShopTests
         game.Tap(Coins).Until("pack_1");
         Assert.That(Packs(game), Is.EqualTo(new[] { true, true, false, false }));
 
-        game.Tap("pack_1").Tap("いいえ").Tap("pack_2").Until("フェンディア 30個を").Tap("はい").Until("3,300両を 受け取りました");
+        game.Tap("pack_1").Tap("いいえ").Tap("pack_2").Until("フェンディア 30個を").Tap("はい").Until("3,300両を うけとりました");
         Assert.That((Prime(game), game.Account.Purse.Coins, UserData.currency_game), Is.EqualTo((0, 3300, 3300)));
     }
 

@@ -40,7 +40,7 @@ public class LevelUpTests
         game.Tap("いちらん").TapUnit(2).Tap("強化する").Tap("material_1").Tap("more").Tap("おまかせ").Expect("500/10");
         Assert.That(game.Sees("more"), Is.False, "the cap is reached");
 
-        game.Tap("もとにもどす").Expect("500/0").Tap("おまかせ").Tap("強化する").Until("Lv.20/20").Tap("強化する");
+        game.Tap("もとに もどす").Expect("500/0").Tap("おまかせ").Tap("強化する").Until("Lv.20/20").Tap("強化する");
         game.Until("Lv.20 MAX").Tap("go_on").Tap("OK").Until("レベルも スキルも いまの 上限です").Tap("もどる").Until("仲間いちらん").Expect("LV 5");
     }
 

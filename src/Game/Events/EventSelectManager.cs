@@ -46,7 +46,8 @@ public sealed class EventSelectManager : EventPage
         Children =
         [
             new Sprite("popup_frame") { FillsParent = true },
-            new Sprite(data.main_sprite) { Position = new(0, 136), Size = new(620, 347) },
+            new Sprite("plate_small") { Position = new(0, 122), Size = new(602, 343), Tint = Palette.Dusk },
+            new Sprite(data.main_sprite) { Position = new(0, 122), Size = new(588, 329) },
             new Label(EventGuide.For(data.type)[0].Text, TextStyles.Body) { Position = new(0, -130), LineSpacing = 1.45f },
             new Chip($"{UnixDatetime.ToDateTime(data.end_date):M月d日}まで", fontSize: TextStyles.Note.Size) { Position = new(0, -246) },
         ],

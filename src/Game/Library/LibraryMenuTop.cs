@@ -65,7 +65,7 @@ public sealed class LibraryMenuTop : LibraryMenuBase
 
         main.Note = Progress(StoryType.Main, LoadedTables.Stage.dataChapter.Keys.Select(ReuseScrollLibraryCapterData.OfChapter));
         events.Note = Progress(StoryType.Event, scene.api_result_events);
-        tales.Note = "★4いじょうの 仲間";
+        tales.Note = "★4以上の 仲間";
         units.Note = $"{kinds.Count(UnitResources.instance!.IsGetUnit)} / {kinds.Count()}人";
         album.Note = $"{stills} / {AlbumStills.Total}枚";
         cards.Note = ready > 0 ? $"{ready}組 そろいました" : "そろえて 交換";

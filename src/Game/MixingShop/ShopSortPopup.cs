@@ -6,9 +6,9 @@ namespace Vivevu.MixingShop;
 public abstract class ShopSortPopup : ColumnPopup
 {
     protected ShopSortPopup(string[] rules, string[] filters)
-        : base("ならべかえ", hasClose: true)
+        : base("並びかえ・しぼりこみ", hasClose: true)
     {
-        selectButtons = AddOptions("じゅんばん", rules, rule => SelectRule(rule + 1));
+        selectButtons = AddOptions("並び順", rules, rule => SelectRule(rule + 1));
         filterButtonImage = AddOptions("しぼりこみ", filters, SwitchingFilter);
         Buttons.Add("決定", ButtonTone.Jade, DecisionSort);
     }

@@ -19,7 +19,7 @@ public sealed class PopupShopGameMoneyToBuy : ColumnPopup
     public PopupShopGameMoneyToBuy()
         : base(TextTable.Get(TitleKey))
     {
-        AddText("どの つつみに しますか？");
+        AddText("どの 包みに しますか？");
         itemList = Body.Add(new BuyItemList());
         Buttons.AddBack("閉じる", Close);
     }

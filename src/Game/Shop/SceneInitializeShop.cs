@@ -41,7 +41,7 @@ public sealed class SceneInitializeShop : SceneInitializeBase
                     },
                     new ShopGoods("icon_ryo", "両に かえる", price: null, () => PopupManager.Show<PopupShopGameMoneyToBuy>())
                     {
-                        Note = $"つつみ {GameCoinPackStore.product_game.Count}種",
+                        Note = $"包み {GameCoinPackStore.product_game.Count}種",
                     },
                 ],
             },

@@ -59,7 +59,7 @@ public sealed class RewardTrack : ClipFrame
 
         private readonly Sprite slot = new();
         private readonly RewardIcon icon = new(88) { Position = new(0, 16) };
-        private readonly Label count = new("", TextStyles.SmallOutlined) { Pivot = Corner.Right, Position = new(56, -18) };
+        private readonly CountTag count = new() { Position = new(60, -18) };
         private readonly Label points = new("", TextStyles.Small) { Position = new(0, -52) };
         private readonly Stamp stamp = new("tick") { Position = new(0, 14), Size = new(58), Rotation = 0 };
 

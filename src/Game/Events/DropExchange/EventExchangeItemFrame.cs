@@ -22,7 +22,7 @@ public sealed class EventExchangeItemFrame : Node
     public EventExchangeItemFrame Show(ExchangeData offer, Action exchange)
     {
         row.Add(new RewardIcon(96) { Anchor = Corner.Left, Position = new(70, 2) }).Show(offer.Reward);
-        row.Add(Placing.RowText(offer.Reward.Caption, TextStyles.Body, x: 134, y: 32, width: 274));
+        row.Add(Placing.RowText(offer.Reward.GetName(), TextStyles.Body, x: 134, y: 32, width: 274));
 
         row.Add(new Chip($"{offer.RestNum}個まで") { Anchor = Corner.Left, Pivot = Corner.Right, Position = new(528, 32) });
 

@@ -51,7 +51,7 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
     public void Setup(ExchangeData offer)
     {
         ItemIcon.Show(offer.Reward);
-        ItemName.Text = offer.Reward.Caption;
+        ItemName.Text = offer.Reward.GetName();
         ItemDescription.Text = RewardResources.GetDescription((int)offer.Reward.Type, offer.Reward.Id);
         ItemRest.Text = $"{offer.RestNum}個まで";
 

@@ -46,9 +46,9 @@ public sealed class EventChanceupUnit : Sprite
             var row = chanceupUnit.Add(new Node { Size = new(width, 72) });
             row.Add(new UnitCell(66) { Anchor = Corner.Left, Position = new(35, 0), IsTouchable = false }).Show(unit);
 
-            // Where there is no room beside the picture, the rate stands on its corner.
+            // Where there is no room beside the picture, the rate stands on its foot.
             var rate = row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left });
-            (rate.Pivot, rate.Position) = width < RowWidth ? (Corner.Right, new(width - 4, -24)) : (Corner.Left, new Vector2(70, 0));
+            (rate.Pivot, rate.Position) = width < RowWidth ? (Corner.Centre, new(35, -29)) : (Corner.Left, new Vector2(70, 0));
         }
     }
 

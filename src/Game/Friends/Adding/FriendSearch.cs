@@ -49,7 +49,10 @@ public sealed class FriendSearch : Node
         var digits = string.Concat(inputID.Text.Trim().Select(sign => sign is >= '０' and <= '９' ? (char)(sign - '０' + '0') : sign));
 
         if (!long.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
+        {
+            inputID.ShakeHead();
             yield break;
+        }
 
         inputID.Text = "";
 

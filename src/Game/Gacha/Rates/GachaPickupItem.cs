@@ -31,9 +31,18 @@ public sealed class GachaPickupItem : Sprite
                 Pivot = Corner.Left,
                 Align = Corner.Left,
                 Position = new(208, 0),
-                MaxWidth = 452,
+                Size = new(440, 146),
             },
-            new Chip(bonus, Palette.Red) { Anchor = Corner.BottomLeft, Position = new(100, 24), IsActive = bonus.Length > 0 },
+            new Row
+            {
+                Anchor = Corner.BottomLeft,
+                Position = new(100, 24),
+                Spacing = 6,
+                IsActive = bonus.Length > 0,
+
+                // A bare factor would be taken for that of the chance.
+                Children = [new Label("イベント", TextStyles.Small.In(Palette.Gold)), new Chip(bonus, Palette.Red)],
+            },
         ];
 
         face.Show(unit.id_unit, unit.CharacterName);

@@ -9,7 +9,7 @@ public sealed class GachaPickupRareItem : Node
     public GachaPickupRareItem(int rarity)
     {
         Size = new(GachaMenuPickup.RowWidth, 48);
-        Add(new TiledImage("icon_star") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(20, 0), Size = new(38) })
+        Add(new TiledImage("icon_rarity") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(20, 0), Size = new(38) })
             .tileCountX = rarity;
     }
 }

@@ -57,7 +57,7 @@ public sealed class GachaUIPanel : Node
         ten.Offer = new GachaSelect(gacha, GachaRules.TenDraws);
         primeOnly.IsActive = gacha.HasPrimeOnly;
         objBtnRate.IsActive = sureMark.IsActive = gacha.IsPrime;
-        promise.Text = gacha.IsPrime ? $"10回目は ★{GachaRules.SureRarity}いじょうが かならず でます" : "10回 ひくと おまけが つきます";
+        promise.Text = gacha.IsPrime ? $"10回目は ★{GachaRules.SureRarity}以上が かならず でます" : "10回 ひくと おまけが つきます";
 
         primeOnly.Position = new(-272, ButtonLine);
         single.Position = new(gacha.HasPrimeOnly ? -86 : -186, ButtonLine);

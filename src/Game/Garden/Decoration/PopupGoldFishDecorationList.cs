@@ -39,7 +39,7 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
             ],
         });
 
-        Buttons.IsActive = false;
+        Buttons.AddBack("閉じる", Close);
     }
 
     private int pageMax => ((decoItemList.Count - 1) / PageSize) + 1;
@@ -51,7 +51,7 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
     {
         (nowItemId, decided, askedAbout) = (placed, decide, askAbout);
         decoItemList = [.. (ItemResources.instance?.GetItems(InteriorImageManager.Kind) ?? []).OrderBy(item => item.id)];
-        emptyMessage.IsActive = decoItemList.Count == 0;
+        Buttons.IsActive = emptyMessage.IsActive = decoItemList.Count == 0;
         itemList.IsActive = decoItemList.Count > 0;
         pager.IsActive = pageMax > 1;
         SetPage(0);

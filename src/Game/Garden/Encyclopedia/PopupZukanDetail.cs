@@ -27,7 +27,7 @@ public sealed class PopupZukanDetail : ColumnPopup
         });
 
         fishName = AddText(style: TextStyles.Large);
-        rare = Body.Add(new TiledImage("icon_star") { Size = new(48) });
+        rare = Body.Add(new TiledImage("icon_rarity") { Size = new(48) });
         statusText = AddText();
         Buttons.AddBack("閉じる", Close);
     }

@@ -8,7 +8,7 @@ public sealed class GardenButtons : Node
 {
     private const float Margin = 76;
     private const float Top = -202;
-    private const float Pitch = 140;
+    private const float Pitch = 148;
 
     private readonly TrainingManager training;
     private readonly RoundButton contest;

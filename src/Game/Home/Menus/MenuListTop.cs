@@ -16,6 +16,7 @@ public sealed class MenuListTop : SceneSubMenuBase
     private readonly NoticeBoard notices;
     private readonly Grid links;
     private readonly FeatureButtons features = new();
+    private readonly RoundButton missions = MenuButton("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission);
     private readonly RoundButton cards = new("icon_cards", "花札", OpenHanafudaMenu);
 
     public MenuListTop()
@@ -79,8 +80,7 @@ public sealed class MenuListTop : SceneSubMenuBase
     [
         features.Friends, features.Library, features.Profile, features.Quiz, features.Garden, features.Mixing,
         new RoundButton("icon_bag", "もちもの", DirectItemListButton.OnClick),
-        MenuButton("icon_mission", "ミッション", SceneInitializeMenuList.MenuIndex.MenuList_01_Mission),
-        cards,
+        missions, cards,
         MenuButton("icon_menu", "設定", SceneInitializeMenuList.MenuIndex.MenuList_02_Config),
     ];
 
@@ -88,6 +88,7 @@ public sealed class MenuListTop : SceneSubMenuBase
     {
         notices.Show(page);
         features.ShowBadges(page);
+        missions.Badge.Count = page.Missions;
         cards.Badge.Count = page.CardSets;
     }
 

@@ -74,7 +74,7 @@ public sealed class MypagePresentBox : SceneSubMenuBase
 
         rect.CellData = lists[Current];
         btnGets.IsActive = !isHistory && number > 1;
-        frame.Heading = isHistory ? $"{number}件 うけとりました" : $"{number}件 とどいています";
+        frame.Heading = number == 0 ? "" : isHistory ? $"{number}件 うけとりました" : $"{number}件 とどいています";
         frame.EmptyText = rect.CellData.Count > 0 ? null
             : isHistory ? "うけとった プレゼントは\nまだ ありません"
             : number > 0 ? "しぼりこみに あう\nプレゼントは ありません"

@@ -20,8 +20,9 @@ public sealed class MypageTopMenu : SceneSubMenuBase
 
     private const float FirstButton = -396;
     private const float ButtonStep = 150;
-    private const float FirstSmallButton = 326;
-    private const float SmallScale = 0.78f;
+    private const float FirstSmallButton = 342;
+    private const float SmallButtonStep = 132;
+    private const float SmallScale = 0.84f;
 
     private readonly HomeBgAnimControll background;
     private readonly PartnerFigure partner;
@@ -118,7 +119,7 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         {
             button.AddNamePlate();
             Add(new Node { Anchor = side, Position = new(x, y), Scale = new(SmallScale), Children = [button] });
-            y -= ButtonStep * SmallScale;
+            y -= SmallButtonStep;
         }
     }
 

@@ -12,7 +12,7 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
     private readonly CardSlot[] icons;
     private readonly Label labelName;
     private readonly Label labelCount;
-    private readonly Label labelNum;
+    private readonly CountTag labelNum;
     private readonly Label state;
     private readonly RewardIcon itemIcon;
     private readonly GameButton btnExchange;
@@ -31,7 +31,7 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
             state = new Label("", TextStyles.Small) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(26, -80) },
             new Sprite("slot") { Anchor = Corner.Right, Position = new(-74, 40), Size = new(114, 104) },
             itemIcon = new RewardIcon(78) { Anchor = Corner.Right, Position = new(-74, 44) },
-            labelNum = new Label("", TextStyles.NoteOutlined) { Anchor = Corner.Right, Pivot = Corner.Right, Position = new(-24, 6) },
+            labelNum = new CountTag { Anchor = Corner.Right, Position = new(-16, 6) },
             btnExchange = new GameButton("交換", ButtonTone.Red, OnButtonExchange)
             {
                 Anchor = Corner.Right,

@@ -39,7 +39,7 @@ public sealed class LibraryMenuUnitInfo : LibraryMenuBase
                     Pivot = Corner.Left,
                     Position = new(34, -50),
                 },
-                stars = new TiledImage("icon_star") { Anchor = Corner.Top, Position = new(0, -50), Size = new(42) },
+                stars = new TiledImage("icon_rarity") { Anchor = Corner.Top, Position = new(0, -50), Size = new(42) },
                 labelName = new Label("", TextStyles.Large) { Anchor = Corner.Top, Position = new(0, -112), Size = new(640, 52) },
                 new Panel { Anchor = Corner.Top, Position = new(0, -152), Size = new(620, 3), Tint = Palette.Gold },
                 labelProfile = new Label("", TextStyles.Body)

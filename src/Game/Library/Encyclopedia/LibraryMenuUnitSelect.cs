@@ -63,7 +63,7 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
         scroll.InitListData(isStoryMenu ? ReuseScrollUnit.ScrollType.UserStory : ReuseScrollUnit.ScrollType.Library, keepsPlace);
 
         var listed = scroll.activeUnits;
-        frame.EmptyText = listed.Count == 0 ? "★4いじょうの 仲間が\nここに ならびます" : null;
+        frame.EmptyText = listed.Count == 0 ? "★4以上の 仲間が\nここに ならびます" : null;
 
         frame.Heading = isStoryMenu
             ? "だれの 小噺を よみますか？"

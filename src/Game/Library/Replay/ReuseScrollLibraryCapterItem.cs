@@ -58,6 +58,9 @@ public sealed class ReuseScrollLibraryCapterItem : BaseCell<ReuseScrollLibraryCa
         banner.IsGrey = locked.IsActive = item.is_dimmer && !isChara;
         count.Text = $"{stories.Count(story => !story.isDimmer)} / {stories.Count}話";
 
+        // An event's banner has a line of its own at the lower left.
+        count.Position = new(item.mode == StoryType.Event ? 580 : 26, 36);
+
         if (item.mode == StoryType.Event)
         {
             banner.Show($"event_banner_{item.event_banner}", AB_Category.Gacha);

@@ -25,12 +25,8 @@ public sealed class ItemBackElement() : ItemCell(new(134, 164), hasName: true)
         Show(PresentType.ItemPazzle + (int)held.type, held.id);
         Clicked = item.OpenDetail;
 
-        Add(new Label(item == water ? "x ∞" : $"x {held.num}", TextStyles.NoteOutlined)
-        {
-            Name = "Number",
-            Anchor = Corner.BottomRight,
-            Pivot = Corner.Right,
-            Position = new(-13, 64),
-        });
+
+        // At the top, since an item's lower corner tells its size.
+        Add(new CountTag(item == water ? "x ∞" : $"x {held.num}") { Name = "Number", Anchor = Corner.TopRight, Position = new(-3, -12) });
     }
 }

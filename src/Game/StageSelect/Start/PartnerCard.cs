@@ -31,7 +31,7 @@ public sealed class PartnerCard : Sprite
             labelLevel = Line(354, 9, 62, TextStyles.Small.In(Palette.Red)),
             skill = Line(160, -24, 246, TextStyles.Small),
             noEnergy = Line(160, -24, 246, TextStyles.Small.In(Palette.Red)),
-            imgRare = new TiledImage("icon_star")
+            imgRare = new TiledImage("icon_rarity")
             {
                 Anchor = Corner.Left,
                 Pivot = Corner.Left,

@@ -22,7 +22,7 @@ public sealed class StageFaces : Node
             var bubble = new Sprite { Position = new((i - 1.5f) * Distance, 8), Size = new(74) };
             var face = bubble.Add(new Sprite { FillsParent = true });
             Add(bubble);
-            Add(new TiledImage("icon_star")
+            Add(new TiledImage("icon_rarity")
             {
                 Position = new((i - 1.5f) * Distance, -38),
                 Size = new(16),

@@ -13,13 +13,13 @@ public sealed class FooterTab : SoundButton
         : base(clicked)
     {
         Pivot = Corner.Bottom;
-        Size = new(142, 118);
+        Size = new(125, 118);
 
         if (isHere)
-            Add(new Sprite("tab_chosen") { Position = new(0, -2), Size = new(134, 104) });
+            Add(new Sprite("tab_chosen") { Position = new(0, -3), Size = new(118, 108) });
 
         icon = Add(new Sprite(picture) { Anchor = Corner.Bottom, Position = new(0, IconHeight), Size = new(70, 70) });
-        Add(new Label(text, TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 25) });
+        Add(new Label(text, TextStyles.NoteOutlined) { Anchor = Corner.Bottom, Position = new(0, 27) });
     }
 
     protected override void OnClicked()

@@ -24,6 +24,9 @@ public static class Palette
     public static readonly Color Jade = new(39, 174, 136);
     public static readonly Color Indigo = new(90, 91, 214);
 
+    /// <summary>The ground of what the player doesn't have.</summary>
+    public static readonly Color Unavailable = new(165, 154, 184);
+
     /// <summary>What is chosen has an edge of it.</summary>
     public static readonly Color Chosen = new(240, 112, 46);
 

@@ -14,6 +14,10 @@ public class PopupWebview : PaperPopup
     private const float Top = 74;
     private const float Bottom = 168;
 
+    private const float GuideHeight = 330;
+
+    private readonly Figure guide;
+
     public PopupWebview()
         : this(header: 0)
     {
@@ -34,6 +38,8 @@ public class PopupWebview : PaperPopup
             Changed = ShowPage,
             Failed = () => objError!.IsActive = true,
         });
+        Paper.Add(guide = new Figure(1) { Anchor = Corner.Bottom, Scale = new(0.72f), IsActive = false });
+
         Paper.Add(objError = new Node
         {
             IsActive = false,
@@ -63,6 +69,13 @@ public class PopupWebview : PaperPopup
 
     /// <summary>Says which page to show; to be called right after the popup was opened.</summary>
     public void SetWebURL(string? url) => webview.pathOrUrl = url;
+
+    public override void LateUpdate(float seconds)
+    {
+        // The guide stands in the middle of the paper that a short page leaves empty.
+        var spare = webview.RoomBelowPage - GuideHeight;
+        (guide.IsActive, guide.Position) = (spare > 0, new(0, Bottom + 20 + (spare / 2)));
+    }
 
     protected override void OnEnabled()
     {

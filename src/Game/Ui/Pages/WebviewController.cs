@@ -54,6 +54,9 @@ public sealed class WebviewController : Node
 
     public bool CanGoBack => history.Count > 0;
 
+    /// <summary>The height that a short page leaves empty; 0 without a page.</summary>
+    public float RoomBelowPage => page is null ? 0 : Math.Max(Size.Y - view.Content.Size.Y, 0);
+
     /// <summary>Loads a page, unless that was done ahead, and shows it.</summary>
     public void OpenWebview(string? address = null)
     {

@@ -15,7 +15,8 @@ public sealed class Currency(string? icon, Func<long> owned)
     public static Currency BoughtPrime { get; } = new("icon_gem", () => UserData.currency_prime_buy);
 
     /// <summary>The line that tells the bought and the free part of フェンディア.</summary>
-    public static string PrimeParts => TextTable.Get("team_currency_have", UserData.currency_prime_buy, UserData.currency_prime_free);
+    public static string PrimeParts
+        => TextTable.Get("team_currency_have", $"{UserData.currency_prime_buy:N0}", $"{UserData.currency_prime_free:N0}");
 
     public static Currency Stamina { get; } = new("icon_stamina", () => UserData.stamina);
 

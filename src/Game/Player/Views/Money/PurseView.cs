@@ -17,7 +17,14 @@ public sealed class PurseView : Node
         Children =
         [
             new Sprite("purse") { FillsParent = true, OffsetMin = new(14, 0) },
-            amount = new AmountLabel { Anchor = Corner.Right, Position = new(-18, 0), MaxLength = digits },
+            amount = new AmountLabel
+            {
+                FillsParent = true,
+                OffsetMin = new(52, 0),
+                OffsetMax = new(-18, 0),
+                Align = Corner.Right,
+                MaxLength = digits,
+            },
             new Sprite(currency.Icon) { Anchor = Corner.Left, Position = new(20, 1), Size = new(58, 58), Fit = Fit.Inside },
         ];
     }

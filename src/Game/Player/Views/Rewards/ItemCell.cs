@@ -16,7 +16,7 @@ public class ItemCell : SoundButton
 
     private readonly SlotFace slot;
     private readonly Sprite icon;
-    private readonly Label stock;
+    private readonly CountTag stock;
     private readonly Label? name;
     private readonly Sprite pickedPlate;
     private readonly Label pickedText;
@@ -34,12 +34,7 @@ public class ItemCell : SoundButton
         [
             slot = new SlotFace(),
             icon = new Sprite { Size = new(Math.Min(size.X, size.Y - foot) * 0.72f), Position = new(0, (foot / 2) + 5), Fit = Fit.Inside },
-            stock = new Label("", TextStyles.NoteOutlined)
-            {
-                Anchor = Corner.BottomRight,
-                Pivot = Corner.Right,
-                Position = new(-13, foot + 22),
-            },
+            stock = new CountTag { Anchor = Corner.BottomRight, Position = new(-5, foot + 17) },
             pickedPlate = new Sprite("cell_flag")
             {
                 Anchor = Corner.TopLeft,
@@ -67,6 +62,7 @@ public class ItemCell : SoundButton
             field = value;
             stock.Text = value switch { null => "", > 0 => $"×{value:N0}", _ => "なし" };
             icon.Alpha = value <= 0 ? Faded : 1;
+            stock.Tint = value <= 0 ? Palette.Unavailable : Palette.Plum;
         }
     }
 
@@ -114,7 +110,7 @@ public class ItemCell : SoundButton
         if (name is null)
             return;
 
-        var spaced = text.Contains(' ') ? text : text.Replace("・", "・ ");
+        var spaced = text.Contains(' ') ? text : text.Replace('・', ' ');
         var words = text.Length > LettersInALine ? spaced.Split(' ', 2) : [text];
         name.Text = string.Join('\n', words);
         name.Size = new(Size.X - 20, words.Length * 21);

@@ -14,7 +14,7 @@ public sealed class RewardIcon : Node
     {
         Size = new(size);
         icon = Add(new Sprite { FillsParent = true, Fit = Fit.Inside });
-        rareIcon = Add(new TiledImage("icon_star")
+        rareIcon = Add(new TiledImage("icon_rarity")
         {
             Anchor = Corner.Bottom,
             Position = new(0, 4),

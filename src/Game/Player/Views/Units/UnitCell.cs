@@ -17,7 +17,6 @@ public class UnitCell : SoundButton
     private const float TwinkleTime = 2.6f;
 
     private static readonly string[] frames = ["frame_rare_1", "frame_rare_2", "frame_rare_3", "frame_rare_4", "frame_rare_5"];
-    private static readonly Color unknownBack = new(165, 154, 184);
 
     // A list binds cells while it scrolls, and shouldn't put each name together again.
     private static readonly Dictionary<(int Character, int Skin), string> faceNames = [];
@@ -52,7 +51,7 @@ public class UnitCell : SoundButton
                 face = new Sprite { Name = "face", Size = new(96), Position = new(0, 14) },
                 new Sprite("cell_foot") { Size = new(128, 43), Position = new(0, -42) },
                 frame = new Sprite { Size = new(UsualSize + 4) },
-                stars = new TiledImage("icon_star") { Size = new(19), space = new(-2, 0), Position = new(0, -28) },
+                stars = new TiledImage("icon_rarity") { Size = new(22), space = new(-2, 0), Position = new(0, -25) },
                 spark = new Sprite("cell_spark") { Position = new(57, 26) },
                 Caption = new Label("", TextStyles.Note.In(Color.White)) { Size = new(106, 28), Position = new(0, -47), HasMarks = false },
                 SortCaption = new Label("", TextStyles.Note.In(Palette.Gold)) { Size = new(106, 28), Position = new(0, -47) },
@@ -118,7 +117,7 @@ public class UnitCell : SoundButton
         var needsFace = unitId != UnitId || look != shownLook || !hasFace;
         Reset(unitId, isUnknown);
         Caption.Text = caption;
-        back.Tint = isUnknown ? unknownBack : Palette.BehindFace(unit.id_bubble);
+        back.Tint = isUnknown ? Palette.Unavailable : Palette.BehindFace(unit.id_bubble);
         frame.Source = frames[unit.rare - 1];
         stars.tileCountX = unit.rare;
 
@@ -133,7 +132,7 @@ public class UnitCell : SoundButton
     {
         Reset(0, isUnknown: false);
         Caption.Text = "";
-        back.Tint = unknownBack;
+        back.Tint = Palette.Unavailable;
         frame.Source = frames[1];
         frame.Grey = 1;
         face.Source = null;

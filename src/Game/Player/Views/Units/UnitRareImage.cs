@@ -6,7 +6,7 @@ namespace Vivevu.Player;
 public sealed class UnitRareImage : TiledImage
 {
     public UnitRareImage(float starSize)
-        : base("icon_star")
+        : base("icon_rarity")
     {
         Size = new(starSize);
         space = new(starSize * -0.08f, 0);

@@ -27,7 +27,7 @@ public sealed class LevelUpBar : BottomBar
             labelUseCurrency = new Label("", amount) { Pivot = Corner.Right }.At(340, 62),
             Placing.Text("のこり", caption, 410, 62, 90),
             labelAfterCurrency = new Label("", amount) { Pivot = Corner.Right }.At(716, 62),
-            new GameButton("もとにもどす", ButtonTone.Cream, clear) { Size = new(216, 80) }.At(132, 146),
+            new GameButton("もとに もどす", ButtonTone.Cream, clear) { Size = new(216, 80) }.At(132, 146),
             new GameButton("おまかせ", ButtonTone.Jade, autoSelect) { Size = new(216, 80) }.At(132, 238),
             btnExecute = new GameButton("強化する", ButtonTone.Red, execute) { Size = new(472, 172) }.At(490, 192),
             hint = new Label("", TextStyles.BarHint).At(375, 314),

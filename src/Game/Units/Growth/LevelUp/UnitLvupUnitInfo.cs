@@ -25,8 +25,8 @@ public sealed class UnitLvupUnitInfo : Sprite
         Children =
         [
             imgUnit = new UnitCell(196) { IsTouchable = false }.At(128, 126),
-            labelUnitSubName = new Label("", TextStyles.Note) { Size = new(216, 32) }.At(128, 246),
-            labelUnitName = new Label("", TextStyles.Small) { Size = new(216, 28) }.At(128, 274),
+            labelUnitSubName = new Label("", TextStyles.Small) { Size = new(216, 28) }.At(128, 241),
+            labelUnitName = new Label("", TextStyles.Body) { Size = new(216, 36) }.At(128, 270),
             level = new GrowthRow(isSkill: false, 458).At(477, 86),
             skill = new GrowthRow(isSkill: true, 458).At(477, 220),
         ];
@@ -41,7 +41,7 @@ public sealed class UnitLvupUnitInfo : Sprite
     public void Setup(UnitBubbleData unit)
     {
         imgUnit.Show(unit.getUnitID(), $"LV {unit.getUnitLevel()}", skin: unit.getSelectUnitMainImageNumber());
-        labelUnitSubName.Text = unit.getUnitName();
+        labelUnitSubName.Text = LoadedTables.Unit.dataMaster[unit.getUnitID()].Title;
         labelUnitName.Text = unit.CharacterName;
         OnUpdateView(unit.BeginTraining());
     }

@@ -42,7 +42,7 @@ public sealed partial class UnitReinforce : Singleton<UnitReinforce>
                 sortButton = new GameButton("", ButtonTone.Indigo, buttonClickSort) { Name = "sort", Size = new(260, 64) }.At(500, 38),
                 scroll,
                 new GameScrollbar(scroll.Size.Y) { View = scroll }.At(Width, 240),
-                new GameButton("もとにもどす", ButtonTone.Cream, clearSelectItemList) { Size = new(204, 84) }.At(104, 486),
+                new GameButton("もとに もどす", ButtonTone.Cream, clearSelectItemList) { Size = new(204, 84) }.At(104, 486),
                 new GameButton("おまかせ", ButtonTone.Jade, selectAutoItem) { Size = new(204, 84) }.At(320, 486),
                 confirmButton = new GameButton("強化する", ButtonTone.Red, buttonClickConfirm) { Size = new(204, 84) }.At(536, 486),
             ],

@@ -25,7 +25,7 @@ public sealed class PopupUnitExchangeResultIcon : Sprite
             new Sprite("slot") { Size = new(80) }.At(54, 51),
             itemIconImg = new Sprite { Size = new(66), Fit = Fit.Inside }.At(54, 51),
             name = Placing.Text("", TextStyles.NoteOutlined, 102, 34, 178),
-            rarity = new Sprite("icon_star") { Size = new(30), Children = [rarityNum] }.At(116, 70),
+            rarity = new Sprite("icon_rarity") { Size = new(30), Children = [rarityNum] }.At(116, 70),
             new Label("×", TextStyles.NoteOutlined).At(212, 71),
             itemNum = Placing.Text("", TextStyles.BodyOutlined, 226, 70, 54),
         ];
