@@ -1,10 +1,14 @@
 using System.Globalization;
+using System.Text;
 using Vivevu.Content;
 using Vivevu.Content.Pictures;
 using Vivevu.Content.Sound;
 
 // Drawings and scores are read and written with decimal points, whatever language the machine speaks.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+// Faults quote Japanese texts, which the code page of a Windows console may lack.
+Console.OutputEncoding = Encoding.UTF8;
 
 switch (args)
 {

@@ -3,6 +3,7 @@ using Vivevu.Play;
 using Vivevu.Play.Bench;
 
 GameCulture.Set();
+StandardStreams.UseUtf8();
 NativeHeap.ReturnLargeBlocks();
 HttpClient.DefaultProxy = new LoopbackBypass(HttpClient.DefaultProxy);
 Options options;

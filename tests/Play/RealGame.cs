@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Vivevu.Tests.Play;
 
@@ -15,6 +16,7 @@ internal sealed class RealGame : IDisposable
         // The real date would decide which events run, and a midnight between two starts would bring the day's gifts.
         string[] command = [program, "--no-window", "--drive", "-", "--data", data, "--seed", "1", "--time", "2031-07-10T03:00"];
         var start = new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        start.StandardInputEncoding = start.StandardOutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
 
         foreach (var (name, value) in environment)
             start.Environment[name] = value;

@@ -30,6 +30,7 @@ public class CrashTests
 
                 SpinWait.SpinUntil(() => Interlocked.Read(ref spent) >= 3, TimeSpan.FromSeconds(20));
                 server.Kill();
+                server.WaitForExit();
                 asking.Wait();
             }
 
@@ -38,6 +39,7 @@ public class CrashTests
                 using var again = new Caller(address) { Id = player.Id, Key = player.Key };
                 var prime = (int)again.Data(CallNames.UserData)["user_data"]!["currency_prime"]!;
                 server.Kill();
+                server.WaitForExit();
 
                 // The last one may have been done without its answer getting out.
                 Assert.That(300 - prime, Is.InRange(10 * spent, 10 * (spent + 1)));

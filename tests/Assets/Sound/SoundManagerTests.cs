@@ -213,7 +213,7 @@ public class SoundManagerTests
         var sheet = files.ReadSheet("BGM_PACK00", isVoice: false, isBuiltIn: false)!;
 
         File.WriteAllBytes(Path.Combine(folder, "newer"), new byte[silence.Length * 3]);
-        File.Move(Path.Combine(folder, "newer"), Path.Combine(folder, "data/sound/BGM_PACK00.stream"), overwrite: true);
+        File.Replace(Path.Combine(folder, "newer"), Path.Combine(folder, "data/sound/BGM_PACK00.stream"), null);
 
         Assert.That(((MemoryStream)sheet.Cues.Last().Open()).ToArray(), Is.EqualTo(silence));
         Assert.That(files.ReadSheet("BGM_PACK00", isVoice: false, isBuiltIn: false), Is.Null, "the old bank doesn't fit the new stream");

@@ -18,7 +18,13 @@ internal static class DiskFile
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(fresh, bytes);
-            File.Move(fresh, path, overwrite: true);
+
+            // Windows moves nothing over a file that is open, as the music's is, but it does replace one.
+            if (File.Exists(path))
+                File.Replace(fresh, path, destinationBackupFileName: null);
+            else
+                File.Move(fresh, path, overwrite: true);
+
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

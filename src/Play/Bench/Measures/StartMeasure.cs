@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Vivevu.Play.Bench;
 
@@ -21,6 +22,7 @@ internal static class StartMeasure
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
+                StandardInputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false),
             };
 
             using var game = Process.Start(program)!;
