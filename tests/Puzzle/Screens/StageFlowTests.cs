@@ -36,6 +36,16 @@ public class StageFlowTests
     }
 
     [Test]
+    public void AWonStageShowsItsLeftShotsAndThenTheirPoints()
+    {
+        using var game = new TestGame();
+        game.Stage(ShotStage).Do("autoplay").Until("のこりの 手玉");
+        var rest = Play.rule.bubbleRest;
+
+        game.Expect($"{rest}個").Until("クリア ボーナス").Until($"+{FinishBonus.ForRest(rest):#,0}");
+    }
+
+    [Test]
     public void WhatIsOnlySeenNeverShiftsASeededPlay()
     {
         Assert.That(Played(thinkTime: 12), Is.EqualTo(Played(thinkTime: 0)));

@@ -12,7 +12,7 @@ public sealed class FieldFrame : Node
     private const string UsualPicture = "bg_pazzle_001";
     private const string FrontPrefix = "bg_pazzle_frt_";
     private const float GroundTop = -245;
-    private const float GroundDip = 150;
+    private const float GroundDip = 30;
     private const float WallFace = 346;
     private const float WallHeight = 4000;
 
