@@ -44,8 +44,8 @@ public sealed class PieceView : Node
     /// <summary>The picture that it shows; none for the unseen parts of chains and balloons.</summary>
     public string? Picture => body.Source;
 
-    // A balloon and the halo of a cage lie over their neighbours.
-    private int RestingOrder => Piece.isBalloonMain || motion is LostChildMotion ? 1 : 0;
+    // A balloon and the rings round cages and bombs lie over their neighbours.
+    private int RestingOrder => Piece.isBalloonMain || motion is LostChildMotion or TimerMotion ? 1 : 0;
 
     /// <summary>The idle motion: stretches a little.</summary>
     public void Nod() => squash.Push(new Vector2(-1.2f, 1.6f));

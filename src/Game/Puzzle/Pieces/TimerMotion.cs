@@ -3,7 +3,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Pieces;
 
-/// <summary>A timer bomb lies calm at first, throbs from six turns down, and glows and trembles for the last three.</summary>
+/// <summary>A timer bomb lies calm at first, throbs from six turns down, and trembles for the last three.</summary>
 public sealed class TimerMotion : PieceMotion
 {
     /// <summary>The turns left from which a bomb is about to go off.</summary>
@@ -38,7 +38,9 @@ public sealed class TimerMotion : PieceMotion
         Body.Source = Piece.Timer <= 0 ? "piece_timer_off" : whole;
         Body.Scale = new Vector2(1 + (0.16f * strength * beat * beat));
         Body.Rotation = strength == 1 ? 5 * MathF.Sin(Age * 45) : 0;
-        glow.Alpha = Piece.Timer <= Warning ? strength * Math.Min(1, beat * 1.6f) : 0;
+
+        // The ring shows from the first turn on: a bomb loses the stage, and is easily missed among the bubbles.
+        glow.Alpha = Piece.Timer > 0 ? Math.Max(0.7f, strength) * Math.Min(1, beat * 1.6f) : 0;
         glow.Scale = new Vector2(1.3f - (0.5f * beat));
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class PopupPazzleResult : PopupBase
         rankGrowth = sheet.Add(new RankGrowth { Position = new(0, 147) });
         drops = sheet.Add(new DropRow { Position = new(0, -65) });
         hint = sheet.Add(new Label("", TextStyles.Body) { Position = new(60, -384), Size = new(420, 44) });
-        cheering = sheet.Add(new Node { Name = "partner", Position = new(-226, -446), Scale = new(0.32f) });
+        cheering = sheet.Add(new Node { Name = "partner", Position = new(-226, -450), Scale = new(0.28f) });
 
         bRetry = paper.Add(new GameButton("もういちど", ButtonTone.Cream, OnTapRetry) { Position = new(-203, -402), Size = new(224, 118) });
         bNext = paper.Add(new GameButton("つぎへ", ButtonTone.Red, OnTapNext) { Size = new(392, 140), AnswersBack = true });
