@@ -53,6 +53,9 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
         ItemIcon.Show(offer.Reward);
         ItemName.Text = offer.Reward.GetName();
         ItemDescription.Text = RewardResources.GetDescription((int)offer.Reward.Type, offer.Reward.Id);
+
+        // A currency's description is only its name again.
+        ItemDescription.IsActive = ItemDescription.Text != offer.Reward.PlainName;
         ItemRest.Text = $"{offer.RestNum}個まで";
 
         foreach (var (item, amount) in offer.Prices.Take(EventExchangeItemFrame.MostPrices))

@@ -17,7 +17,7 @@ public sealed class EventRankingTop : EventPage
     private readonly IconButton DateTabLeft;
     private readonly IconButton DateTabRight;
     private readonly ScrollColumn View;
-    private readonly Label empty;
+    private readonly EmptyNotice empty;
     private readonly int tab_count;
     private RankingUserData[] RankingDatas = [];
     private Routine? building;
@@ -43,7 +43,7 @@ public sealed class EventRankingTop : EventPage
         DateTabLeft = Put(new IconButton("arrow_left", OnClickTabLeft) { Name = "earlier" }, 58, 446);
         DateTabRight = Put(new IconButton("arrow_right", OnClickTabRight) { Name = "later" }, 692, 446);
         View = Put(new ScrollColumn(EventRankingFrame.Width, 536) { Pivot = Corner.Top }, 375, 494);
-        empty = Put(new Label("まだ だれも 記録を 出していません", TextStyles.Body), 375, 760);
+        empty = Put(new EmptyNotice("まだ だれも 記録を 出していません"), 375, 760);
 
         Put(new RoundButton("icon_mission", "ミッション", openMission) { Scale = new(0.88f) }, 72, 1112);
         Put(EventButtons.Rewards(), 678, 1112);

@@ -32,7 +32,7 @@ public sealed class PopupPresentBoxSort : ColumnPopup
         filterItem = AddAccordion(kinds, "アイテム", Corner.BottomLeft, "パズル", "調合", "強化", "その他");
         filterMoney = AddAccordion(kinds, "おかね", Corner.BottomRight, "フェンディア", "両");
         (filterItem.Name, filterMoney.Name, Body.Order) = (nameof(filterItem), nameof(filterMoney), 1);
-        filterRare = AddChoice("キャラの レア度", ["全部", .. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
+        filterRare = AddChoice("仲間の レアリティ", ["全部", .. Enumerable.Range(1, Rarities).Select(rare => $"★{rare}")]);
         sortType = AddChoice("並び順", "新しい順", "古い順");
 
         sortType.Chosen += _ => OnButtonOK();

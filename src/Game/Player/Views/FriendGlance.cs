@@ -12,7 +12,7 @@ public sealed class FriendGlance : Node
     private readonly UnitBubbleColorImage bubbleImage;
     private readonly Sprite waiting;
     private readonly Label nameText;
-    private readonly Sprite rare;
+    private readonly UnitRareImage rare;
     private readonly Label character;
     private readonly Label progress;
     private readonly Label lastLogin;
@@ -26,7 +26,7 @@ public sealed class FriendGlance : Node
             waiting = new Sprite(AssetBundleManager.spriteLoadingIcon) { Size = new(90), Alpha = 0.5f }.At(62, 64),
             bubbleImage = new UnitBubbleColorImage(116).At(62, 64),
             nameText = Placing.Text("", TextStyles.Body, TextLeft, y: 28, width: 370),
-            rare = new Sprite { Pivot = Corner.Left, Scale = new(0.7f) }.At(TextLeft - 4, 64),
+            rare = new UnitRareImage(25) { Pivot = Corner.Left }.At(TextLeft - 2, 63),
             character = Placing.Text("", TextStyles.Small, TextLeft + 126, y: 64, width: 240),
             progress = Placing.Text("", TextStyles.Small, TextLeft, y: 99, width: 270),
             lastLogin = Placing.Text("", TextStyles.Caption, TextLeft + 272, y: 99, width: 100),
@@ -55,7 +55,7 @@ public sealed class FriendGlance : Node
             return;
 
         bubbleImage.setImageUnit(unit.id_unit, unit.id_chara, unit.id_skin);
-        rare.Source = $"rare_{unit.rare}";
+        rare.setImage(unit.rare);
         character.Text = LoadedTables.Unit.dataChara[unit.id_chara].name;
     }
 }
