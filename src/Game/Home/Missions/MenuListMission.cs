@@ -19,7 +19,7 @@ public sealed class MenuListMission : SceneSubMenuBase
     [
         (TabId.Time, "期間限定", "いまだけの ミッション", "期間が おわると あたらしく なります"),
         (TabId.Daily, "毎日", "きょうの ミッション", "毎日の ミッションは 0:00に あたらしく なります"),
-        (TabId.Weekly, "毎週", "今週の ミッション", "毎週の ミッションは 週の はじめに かわります"),
+        (TabId.Weekly, "毎週", "今週の ミッション", "毎週の ミッションは 月曜日に かわります"),
         (TabId.Unique, "その他", "いつでも ミッション", "ゆっくりで だいじょうぶです"),
     ];
 
