@@ -17,7 +17,7 @@ public class MonthTests
 
     private static readonly GameTables tables = new(Path.Combine(BuiltContent.Folder, "tables"));
 
-    // Ranks 20 and 30 and the last cards can take longer than a month; LongRunTests waits for them.
+    // Ranks 20 and 30 and the last cards can take longer than a month; LongTermTests waits for them.
     private static readonly int[] longerMissions = [323, 324, 340];
 
     private static readonly string[] sourcesAndSinks =
@@ -27,6 +27,9 @@ public class MonthTests
         KingyoFriendPara, GokuPeachGet, GokuItemPreFrameAdd, UserPreparationUpdate, UserPreparationDelete,
         UserPreparationImmediateUpdate, HanaCardGet, DropItemChange,
     ];
+
+    // What these give goes into the present box or onto a unit, where the ledger doesn't look.
+    private static readonly string[] indirectSources = [LoginBonus, MissionTree, MarasonIventGet];
 
     [Test]
     public void SkilledPlayerGetsOnForAMonth()
@@ -99,6 +102,7 @@ public class MonthTests
     {
         var ledger = player.Client.Ledger;
         Assert.That(expectedCalls.Except(ledger.Entries.Select(entry => entry.Call)), Is.Empty, "calls that never gave or took anything");
+        Assert.That(indirectSources.Except(player.Client.Granted), Is.Empty, "calls that were always refused");
         FinishesTheMissions(player.Collecting.Claims);
         CollectsMostThings(month[^1]);
         ComesNearTheEventsLastRewards(month);

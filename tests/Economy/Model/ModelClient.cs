@@ -36,6 +36,9 @@ public sealed class ModelClient
 
     public Ledger Ledger { get; }
 
+    /// <summary>The calls that the server has carried out at least once.</summary>
+    public HashSet<string> Granted { get; } = [];
+
     public Random Random { get; }
 
     public ServerTime Time { get; set; }
@@ -53,6 +56,10 @@ public sealed class ModelClient
         Account.Counters.StartNewPeriods(Time);
         var reply = calls[call].Answer(new Request(JsonSerializer.SerializeToElement(values ?? []), context) { Account = Account });
         Ledger.Record(call);
+
+        if (reply.Code == 0)
+            Granted.Add(call);
+
         return reply;
     }
 

@@ -4,7 +4,7 @@ using Vivevu.Tests.Server;
 namespace Vivevu.Tests.Economy;
 
 /// <summary>What takes longer than a month really comes. The printout (--output Detailed) tells on which day.</summary>
-public class LongRunTests
+public class LongTermTests
 {
     private static readonly GameTables tables = new(Path.Combine(BuiltContent.Folder, "tables"));
 
