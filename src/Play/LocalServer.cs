@@ -8,14 +8,16 @@ namespace Vivevu.Play;
 public sealed class LocalServer : IDisposable
 {
     private readonly GameServerOptions options;
+    private readonly PortReservation? reservation;
     private GameServer? server;
 
     public LocalServer(GameServerOptions options)
     {
         Directory.CreateDirectory(options.DataFolder);
-        server = GameServer.Start(options);
+        reservation = options.Port == 0 ? new PortReservation() : null;
+        this.options = options with { Port = reservation?.Port ?? options.Port };
+        server = GameServer.Start(this.options);
         Address = server.Address;
-        this.options = options with { Port = new Uri(Address).Port };
     }
 
     public string Address { get; }
@@ -30,5 +32,9 @@ public sealed class LocalServer : IDisposable
         server = null;
     }
 
-    public void Dispose() => Close();
+    public void Dispose()
+    {
+        Close();
+        reservation?.Dispose();
+    }
 }

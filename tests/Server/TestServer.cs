@@ -1,3 +1,4 @@
+using Vivevu.Play;
 using Vivevu.Server;
 using Vivevu.Server.Player;
 
@@ -9,13 +10,9 @@ public sealed class TestServer : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
 
     // The same address after a restart, so that existing clients can reconnect.
-    private int port;
+    private readonly PortReservation reservation = new();
 
-    public TestServer()
-    {
-        Running = Open();
-        port = new Uri(Running.Address).Port;
-    }
+    public TestServer() => Running = Open();
 
     public HandClock Clock { get; } = new(new DateTimeOffset(2031, 7, 10, 20, 0, 0, TimeSpan.Zero));
 
@@ -42,6 +39,7 @@ public sealed class TestServer : IDisposable
     public void Dispose()
     {
         Running.Dispose();
+        reservation.Dispose();
         folder.Delete(recursive: true);
     }
 
@@ -49,7 +47,7 @@ public sealed class TestServer : IDisposable
     {
         DataFolder = folder.FullName,
         ContentFolder = BuiltContent.Folder,
-        Port = port,
+        Port = reservation.Port,
         Clock = Clock,
         Random = new Random(7),
     });
