@@ -4,9 +4,11 @@ using Vivevu.Server.Player;
 
 namespace Vivevu.Play.Bench;
 
-/// <summary>The whole game with its server and a new player, played by a drive's commands and painted in every frame.</summary>
+/// <summary>The whole game with its server and a new player, begun at the title, driven by commands and painted in every frame.</summary>
 internal sealed class MeasuredGame : IDisposable
 {
+    private static readonly TimeSpan splashTime = TimeSpan.FromSeconds(2.5);
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("measure");
     private readonly MeasureWindow window;
     private readonly Session session;
@@ -17,11 +19,15 @@ internal sealed class MeasuredGame : IDisposable
     public MeasuredGame(Options options, MeasureWindow window)
     {
         this.window = window;
-        session = new Session(options with { Data = folder.FullName, Scene = SceneName.Home, Seed = 1 }, TextWriter.Null);
+        session = new Session(options with { Data = folder.FullName, Scene = SceneName.Title, Seed = 1 }, TextWriter.Null);
         frame = StepAndPaint;
         Driver = new Driver(World) { MoveOn = MoveOn };
         drive = session.MakeDrive(Driver);
-        Driver.Play(new ScreenOpener(World).UntilScene(SceneName.Home));
+        DirectLogin.EnsurePlayer(session.Server!);
+        Driver.Play(new ScreenOpener(World).UntilScene(SceneName.Title));
+
+        // A player watches the splash for so long, while other threads compile the game.
+        Thread.Sleep(splashTime);
     }
 
     public World World => session.App.World;

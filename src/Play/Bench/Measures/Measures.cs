@@ -10,7 +10,7 @@ public static class Measures
         using (var window = new MeasureWindow(window => PrintDrawn(options, window)))
             window.Run();
 
-        Tell("start.title", StartMeasure.ToTitle(options), "s");
+        Tell("start.title", StartMeasure.ToTitle(), "s");
         Tell("headless.speed", HeadlessMeasure.Speed(options.Content), "times");
         Tell("server.call", ServerMeasure.CallInTheMiddle(options.Content), "ms");
         return 0;
@@ -36,6 +36,8 @@ public static class Measures
         Tell("memory", memory[0], "MB");
         Tell("memory.growth", memory[^1] / memory[1], "times");
         Tell("scene.change", rounds.SlowestChange, "s");
+        Tell("scene.change.login", rounds.SlowestLogin, "s");
+        Tell("scene.change.others", rounds.SlowestAfterLogin, "s");
         Tell("scene.frame", rounds.LongestFrame, "ms");
     }
 

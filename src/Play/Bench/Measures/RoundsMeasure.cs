@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 using Vivevu.App;
 using Vivevu.Engine;
@@ -15,36 +16,57 @@ internal sealed class RoundsMeasure(MeasuredGame game, MeasureWindow window)
         SceneName.Event, SceneName.Home,
     ];
 
-    /// <summary>Seconds of the slowest change so far, first visits included.</summary>
-    public double SlowestChange { get; private set; }
+    private readonly ScreenOpener opener = new(game.World);
+
+    /// <summary>Seconds of the slowest change so far, first visits and the login included.</summary>
+    public double SlowestChange => Math.Max(SlowestLogin, SlowestAfterLogin);
+
+    /// <summary>The same for the way from the title to the home page alone.</summary>
+    public double SlowestLogin { get; private set; }
+
+    /// <summary>The same for all other changes.</summary>
+    public double SlowestAfterLogin { get; private set; }
 
     /// <summary>Milliseconds of the longest frame during a change.</summary>
     public double LongestFrame { get; private set; }
 
-    /// <summary>Visits each scene, and tells the megabytes that the process then has in memory.</summary>
+    /// <summary>Logs in at the title, visits each scene, and tells the megabytes that the process then has in memory.</summary>
     public double GoRound()
     {
+        if (game.World.Scenes.Current != SceneName.Title)
+            Visit(SceneName.Title);
+
+        game.World.Scenes.Lasting.Run(DirectLogin.Enter(game.World, SceneName.Home));
+        SlowestLogin = Math.Max(SlowestLogin, Follow(SceneName.Home, opener.UntilScene(SceneName.Home)));
+
         foreach (var scene in scenes)
-        {
-            var frames = game.Record(() => SlowestChange = Math.Max(SlowestChange, Change(scene) - PausesOf(scene)));
-            LongestFrame = Math.Max(LongestFrame, frames.Max(frame => frame.Milliseconds));
-            window.Show(game.World);
-            game.Play("wait 0.5");
-        }
+            Visit(scene);
 
         return Environment.WorkingSet / (1024.0 * 1024);
+    }
+
+    private void Visit(string scene) => SlowestAfterLogin = Math.Max(SlowestAfterLogin, Follow(scene, opener.Open(scene)));
+
+    private double Follow(string scene, IEnumerable steps)
+    {
+        var seconds = 0.0;
+        var frames = game.Record(() => seconds = Change(scene, steps) - PausesOf(scene));
+        LongestFrame = Math.Max(LongestFrame, frames.Max(frame => frame.Milliseconds));
+        window.Show(game.World);
+        game.Play("wait 0.5");
+        return seconds;
     }
 
     /// <summary>
     /// The seconds that a player waits beside the animations: a frame in which the cover stands still counts whole, one in which it
     /// moves counts with what it is late, and pictures count with what they would be late at sixty frames a second.
     /// </summary>
-    private double Change(string scene)
+    private double Change(string scene, IEnumerable steps)
     {
         var sequence = SequenceManager.instance!;
         var (seconds, spare) = (0.0, 0.0);
 
-        foreach (var _ in new ScreenOpener(game.World).Open(scene))
+        foreach (var _ in steps)
         {
             var isAnimation = sequence.fadeUI.isPlay || sequence.isPlayUX;
             var late = Time(game.Driver.Step) - GameTime.Step;

@@ -3,15 +3,18 @@ using System.Text;
 
 namespace Vivevu.Play.Bench;
 
-/// <summary>Times a player's way from starting the program to the title.</summary>
+/// <summary>
+/// Times the way from starting the program to the title, beside its animations: a drive hurries through the splash's two panels
+/// and the title's opening, which a player watches for some seconds.
+/// </summary>
 internal static class StartMeasure
 {
     private const int Starts = 3;
 
     /// <summary>Seconds of the quickest start, since the machine's other work only ever adds to it.</summary>
-    public static double ToTitle(Options options) => Enumerable.Range(0, Starts).Min(_ => Start(options));
+    public static double ToTitle() => Enumerable.Range(0, Starts).Min(_ => Start());
 
-    private static double Start(Options options)
+    private static double Start()
     {
         var data = Directory.CreateTempSubdirectory("measure");
         var start = Stopwatch.GetTimestamp();
