@@ -9,8 +9,10 @@ stop() {
 }
 
 command -v dotnet >/dev/null || stop "The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download and try again."
-(cd "$root" && dotnet --version >/dev/null 2>&1) || stop "The .NET SDK here is too old: install version 10 from https://dotnet.microsoft.com/download and try again."
-command -v npm >/dev/null || stop "Node.js is missing (its npm fetches the font and the instruments once): install it from https://nodejs.org and try again."
+(cd "$root" && dotnet --version >/dev/null 2>&1) \
+    || stop "The .NET SDK here is too old: install version 10 from https://dotnet.microsoft.com/download and try again."
+command -v npm >/dev/null \
+    || stop "Node.js is missing (its npm fetches the font and the instruments once): install it from https://nodejs.org and try again."
 
 # One build at a time. The lock is a file that names its owner's process, so that one left by a killed build is known.
 lock_build() {

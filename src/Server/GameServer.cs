@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Vivevu.Rules;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
@@ -89,7 +90,7 @@ public sealed class GameServer : IDisposable
         var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));
         var factory = new CallFactory(new GameTables(Path.Combine(options.ContentFolder, ContentKind.Data.Folder)), pages);
         var dispatcher = new CallDispatcher(
-            factory.Calls(), store, new RequestSeal(options.Settings.Request), options.Clock, options.Random);
+            factory.Calls(), store, new RequestSeal(Settings.Current.Request), options.Clock, options.Random);
 
         var app = builder.Build();
         Hosting.TrustProxy(app);

@@ -1,5 +1,3 @@
-using Vivevu.Rules;
-
 namespace Vivevu.Server;
 
 /// <summary>The server's folders, port, clock and random source.</summary>
@@ -19,8 +17,6 @@ public sealed record GameServerOptions
 
     /// <summary>ASP.NET's options for a public server, such as --urls. They win over the port and the environment.</summary>
     public string[] HostArguments { get; init; } = [];
-
-    public Settings Settings { get; init; } = Settings.Current;
 
 #pragma warning disable RS0030 // Until a clock and a seeded source are handed in.
     public TimeProvider Clock { get; init; } = TimeProvider.System;

@@ -75,7 +75,7 @@ public class SequenceManagerTests
             StaticFunctions.LockBGM();
 
         // Fallen silent, it can be heard again only if somebody starts it anew.
-        game.Sound.Source((int)SoundManager.USE_GROUP_BGM).StopAtOnce();
+        game.Sound.Source((int)SoundManager.USE_GROUP_BGM).Stop();
         Change("second");
         Assert.That(game.Sound.IsPlaying(Music.ToString()), Is.Not.EqualTo(isLocked));
 

@@ -22,8 +22,8 @@ public class UnitListTests
         game.Settle().Back().Until("いちらん").Expect(centred.getUnitName());
 
         game.Tap("いちらん").Until("しぼりこみ").Settle();
-        game.Find<ReuseScrollUnit>().JumpTo(50);
-        game.TapUnit(59).Until("保護する").Settle().Back().Until("しぼりこみ");
+        game.Find<ReuseScrollUnit>().VerticalPosition = 0;
+        game.Wait(0.1f).TapUnit(59).Until("保護する").Settle().Back().Until("しぼりこみ");
         Assert.That(game.Sees("unit_59"), "the list stands where it stood");
     }
 

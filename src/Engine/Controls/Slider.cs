@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>Chooses a number by a handle that slides from left to right.</summary>
+/// <summary>Chooses a number from 0 up by a handle that slides from left to right.</summary>
 public class Slider : Node
 {
     private float value;
@@ -11,12 +11,6 @@ public class Slider : Node
         Touch.Clicked = Follow;
         Touch.DragBegan = Follow;
         Touch.Dragged = Follow;
-    }
-
-    public float Min
-    {
-        get;
-        init => this.value = Math.Max(this.value, field = value);
     }
 
     public float Max
@@ -34,14 +28,12 @@ public class Slider : Node
     /// <summary>Only whole numbers can be chosen.</summary>
     public bool IsWhole { get; init; }
 
-    public bool IsEnabled { get; set; } = true;
-
     public float Value
     {
         get => value;
         set
         {
-            var allowed = Math.Clamp(IsWhole ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
+            var allowed = Math.Clamp(IsWhole ? MathF.Round(value) : value, 0, Math.Max(0, Max));
 
             if (allowed == this.value)
                 return;
@@ -80,7 +72,7 @@ public class Slider : Node
     }
 
     /// <summary>The value as a share from 0 to 1.</summary>
-    public float Share => Max > Min ? (value - Min) / (Max - Min) : 0;
+    public float Share => Max > 0 ? value / Max : 0;
 
     private float HandleWidth => Handle?.Size.X ?? 0;
 
@@ -101,11 +93,8 @@ public class Slider : Node
 
     private void Follow(Pointer pointer)
     {
-        if (!IsEnabled)
-            return;
-
         var room = Math.Max(Size.X - HandleWidth, 1);
         var share = (ToLocal(pointer.Place).X - Rect.Left - (HandleWidth / 2)) / room;
-        Value = MathHelper.Lerp(Min, Max, Math.Clamp(share, 0, 1));
+        Value = Max * Math.Clamp(share, 0, 1);
     }
 }

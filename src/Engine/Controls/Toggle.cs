@@ -1,6 +1,6 @@
 namespace Vivevu.Engine;
 
-/// <summary>A button that stays on or off. In a group of them, one is on.</summary>
+/// <summary>A button that stays on or off.</summary>
 public class Toggle : Button
 {
     private bool isOn;
@@ -32,35 +32,17 @@ public class Toggle : Button
         }
     }
 
-    /// <summary>The toggles of which only one can be on; the player can't switch that one off.</summary>
-    public ToggleGroup? Group
-    {
-        get;
-        set
-        {
-            field?.Remove(this);
-            field = value;
-            value?.Add(this);
-        }
-    }
-
     /// <summary>Changes the state without telling anybody, to show what is already so.</summary>
     public void SetQuietly(bool value)
     {
         isOn = value;
         Mark?.IsActive = value;
-
-        if (value)
-            Group?.SwitchOthersOff(this);
-
         ShowState();
     }
 
     protected override void OnClicked()
     {
-        if (Group is null || !isOn)
-            IsOn = !isOn;
-
+        IsOn = !isOn;
         base.OnClicked();
     }
 }

@@ -9,9 +9,6 @@ namespace Vivevu.Engine;
 /// </summary>
 public sealed partial class Canvas
 {
-    private Sheet? mask;
-    private Matrix3x2 toMask;
-
     /// <summary>From the node's own units into those of the world.</summary>
     public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
 
@@ -45,7 +42,6 @@ public sealed partial class Canvas
         Alpha = 1;
         Tint = Color.White;
         Clip = null;
-        mask = null;
     }
 
     /// <summary>
@@ -61,25 +57,6 @@ public sealed partial class Canvas
     }
 
     public void EndClip(Box? old) => Clip = old;
-
-    /// <summary>
-    /// Lets everything shine only as far as a picture is opaque, which is laid over a rectangle of this node.
-    /// Masks don't nest.
-    /// </summary>
-    public void BeginMask(Picture picture, Box box)
-    {
-        var part = Stretch(picture.Part, picture.Size, box);
-
-        if (!Matrix3x2.Invert(Place, out var toNode) || part.Size.X <= 0 || part.Size.Y <= 0)
-            return;
-
-        var texels = (picture.TexelMax - picture.TexelMin) / part.Size;
-        var start = picture.TexelMin - (part.Min * texels);
-        toMask = toNode * new Matrix3x2(texels.X, 0, 0, texels.Y, start.X, start.Y);
-        mask = picture.Sheet;
-    }
-
-    public void EndMask() => mask = null;
 
     /// <summary>Any four corners of this node, with any part of a sheet on them.</summary>
     internal void AddQuad(Sheet sheet, in Quad quad, Vector2 texelMin, Vector2 texelMax, in Look look) => AddQuad(
@@ -105,12 +82,11 @@ public sealed partial class Canvas
                 || Vector128.LessThanAny(y, bottom) || Vector128.GreaterThanAny(y, top));
 
         var (tint, shade) = ColoursOf(look);
-        var (maskX, maskY) = mask is null ? default : Apply(toMask, x, y);
-        var corners = Batch.Add(sheet, mask, Clip, isCut);
-        corners[0].Set(new(x[0], y[0]), texels.BottomLeft, new(maskX[0], maskY[0]), tint, shade);
-        corners[1].Set(new(x[1], y[1]), texels.TopLeft, new(maskX[1], maskY[1]), tint, shade);
-        corners[2].Set(new(x[2], y[2]), texels.TopRight, new(maskX[2], maskY[2]), tint, shade);
-        corners[3].Set(new(x[3], y[3]), texels.BottomRight, new(maskX[3], maskY[3]), tint, shade);
+        var corners = Batch.Add(sheet, Clip, isCut);
+        corners[0].Set(new(x[0], y[0]), texels.BottomLeft, tint, shade);
+        corners[1].Set(new(x[1], y[1]), texels.TopLeft, tint, shade);
+        corners[2].Set(new(x[2], y[2]), texels.TopRight, tint, shade);
+        corners[3].Set(new(x[3], y[3]), texels.BottomRight, tint, shade);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -55,7 +55,6 @@ public sealed class Painter : IDisposable
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = clipped;
         device.SamplerStates[0] = smooth;
-        device.SamplerStates[1] = smooth;
         device.SetVertexBuffer(corners);
         device.Indices = indices;
         shader.CurrentTechnique.Passes[0].Apply();
@@ -99,9 +98,8 @@ public sealed class Painter : IDisposable
     private void Draw(in QuadRun run, int start, int count, Canvas canvas)
     {
         var picture = run.Sheet.TextureOn(device);
-        var mask = (run.Mask ?? PlainSheet.White).TextureOn(device);
 
-        if (picture is null || mask is null)
+        if (picture is null)
         {
             // What can't be read won't come, however long one waits.
             WasWhole &= run.Sheet is PictureSheet { IsBroken: true };
@@ -109,7 +107,6 @@ public sealed class Painter : IDisposable
         }
 
         device.Textures[0] = picture;
-        device.Textures[1] = mask;
         device.ScissorRectangle = PixelsOf(run.Clip ?? canvas.View, canvas);
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start * 6, count * 2);
         DrawCalls++;

@@ -44,8 +44,6 @@ public sealed class Driver(World world)
     /// <summary>Goes on as soon as a text or a node shows.</summary>
     public Driver Until(string what, float seconds = 10) => Play(Steps.Until(what, seconds));
 
-    public Driver Expect(string what) => Play(Steps.Expect(what));
-
     /// <summary>Whether a text or a node shows right now.</summary>
     public bool Sees(string what) => Sight.Find(what).Count > 0;
 

@@ -12,7 +12,6 @@ public sealed class Input
     private readonly TouchDispatcher touches;
     private readonly Queue<InputEvent> queue = new();
     private readonly HashSet<Keys> held = [];
-    private readonly HashSet<Node> locks = [];
     private IKeyboardFocus? focus;
 
     internal Input(World world)
@@ -57,31 +56,6 @@ public sealed class Input
             FocusChanged?.Invoke(value);
         }
     }
-
-    /// <summary>Whether input is locked; see <see cref="Lock"/>.</summary>
-    public bool IsLocked
-    {
-        get
-        {
-            foreach (var node in locks)
-            {
-                if (node.IsLive)
-                    return true;
-            }
-
-            return false;
-        }
-    }
-
-    /// <summary>Ignores touches and the back key until <see cref="Unlock"/>, or until the node is gone or switched off.</summary>
-    public void Lock(Node holder)
-    {
-        locks.RemoveWhere(static node => node.IsDestroyed);
-        locks.Add(holder);
-        Pointer.SpoilClick();
-    }
-
-    public void Unlock(Node holder) => locks.Remove(holder);
 
     /// <summary>The node that a touch at this place would meet, if any.</summary>
     public Node? FindAt(Vector2 place) => world.Root.FindTouched(place);
@@ -151,7 +125,7 @@ public sealed class Input
         switch (next.Kind)
         {
             case InputKind.Press when !Pointer.IsDown:
-                touches.Press(next.Place, IsLocked);
+                touches.Press(next.Place);
                 break;
 
             // Of many moves in a frame only the last one counts.
@@ -172,7 +146,7 @@ public sealed class Input
                 SecondFinger = null;
                 break;
 
-            case InputKind.Wheel when !IsLocked:
+            case InputKind.Wheel:
                 touches.Turn(next.Place, next.Notches);
                 break;
 
@@ -211,6 +185,6 @@ public sealed class Input
         if (focus is not null)
             Focus = null;
         else
-            WentBack = !IsLocked;
+            WentBack = true;
     }
 }

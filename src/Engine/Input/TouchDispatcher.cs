@@ -9,10 +9,10 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
     private Node? pressed;
     private Node? dragged;
 
-    public void Press(Vector2 place, bool isLocked)
+    public void Press(Vector2 place)
     {
         pointer.Press(place);
-        touched = isLocked ? null : world.Root.FindTouched(place);
+        touched = world.Root.FindTouched(place);
         pressed = Nearest(touched, static touch => touch.AnswersPress);
         dragged = null;
         Hover(touched);

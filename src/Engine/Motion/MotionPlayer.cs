@@ -53,8 +53,6 @@ public sealed class MotionPlayer : Node
     /// <summary>The state goes on by itself; a loop always does.</summary>
     public bool IsPlaying => state is not null && (state.IsLoop || Progress < 1);
 
-    public float Speed { get; set; } = 1;
-
     /// <summary>Holds the playhead where it is.</summary>
     public bool IsPaused { get; set; }
 
@@ -107,7 +105,6 @@ public sealed class MotionPlayer : Node
         if (IsPaused || isSettled || seconds <= 0)
             return;
 
-        seconds *= Speed;
         fadeAge += seconds;
 
         for (var i = 0; i < layers.Length; i++)

@@ -175,15 +175,4 @@ public partial class Node
 
     public Vector2 ToLocal(Vector2 worldPoint)
         => Matrix3x2.Invert(WorldMatrix, out var inverse) ? inverse.Apply(worldPoint) : Vector2.Zero;
-
-    /// <summary>The corners in the world: bottom left, top left, top right, bottom right.</summary>
-    public void GetWorldCorners(Span<Vector2> corners)
-    {
-        var rect = Rect;
-        var matrix = WorldMatrix;
-        corners[0] = matrix.Apply(rect.Min);
-        corners[1] = matrix.Apply(new Vector2(rect.Left, rect.Top));
-        corners[2] = matrix.Apply(rect.Max);
-        corners[3] = matrix.Apply(new Vector2(rect.Right, rect.Bottom));
-    }
 }

@@ -51,13 +51,6 @@ public sealed class NodeList : IReadOnlyList<Node>
 
     public int IndexOf(Node child) => nodes.IndexOf(child);
 
-    /// <summary>Takes a child out without ending it; it keeps its own children.</summary>
-    public void Remove(Node child)
-    {
-        if (Forget(child))
-            child.SetParent(null);
-    }
-
     public Enumerator GetEnumerator() => new(nodes);
 
     IEnumerator<Node> IEnumerable<Node>.GetEnumerator() => nodes.GetEnumerator();

@@ -40,8 +40,6 @@ public sealed class Scenes
 
     public void Add(string name, Func<Node> make) => makers[name] = make;
 
-    public bool Has(string name) => makers.ContainsKey(name);
-
     /// <summary>Opens a scene as the only one. The others are gone before its first hook runs.</summary>
     public Node Open(string name)
     {
@@ -58,9 +56,7 @@ public sealed class Scenes
         return Stage.Add(scene);
     }
 
-    /// <summary>
-    /// Makes a scene over the next frames. It opens as the only one as soon as <see cref="SceneOpening.MayOpen"/> allows it.
-    /// </summary>
+    /// <summary>Makes a scene in the next frame, and opens it as the only one.</summary>
     public SceneOpening OpenLater(string name)
     {
         var opening = new SceneOpening();
@@ -71,8 +67,6 @@ public sealed class Scenes
         {
             yield return null;
             var scene = Make(name);
-            opening.IsReady = true;
-            yield return Wait.Until(() => opening.MayOpen);
             CloseAll();
             opening.Scene = Show(scene, name);
         }

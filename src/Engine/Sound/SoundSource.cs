@@ -27,7 +27,4 @@ public sealed class SoundSource(Mixer mixer)
 
     /// <summary>Lets all its sounds die away.</summary>
     public void Stop() => mixer.Stop(this, Release);
-
-    /// <summary>Silences it now, whatever its release time.</summary>
-    public void StopAtOnce() => mixer.Stop(this, 0);
 }

@@ -7,7 +7,8 @@ namespace Vivevu.Engine;
 public class Label : Node
 {
     // The line round a letter lies half below it.
-    private const float UsualOutline = 0.2f;
+    // In shares of the font size.
+    private const float OutlineWidth = 0.2f;
 
     private readonly TextLayout layout = new();
     private string text;
@@ -79,9 +80,6 @@ public class Label : Node
 
     /// <summary>The colour of the line round each letter, or none.</summary>
     public Color? Outline { get; set; }
-
-    /// <summary>The outline's width in shares of the font size.</summary>
-    public float OutlineWidth { get; set; } = UsualOutline;
 
     /// <summary>Width and height of the text itself.</summary>
     public Vector2 TextSize

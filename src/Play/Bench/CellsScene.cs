@@ -26,7 +26,6 @@ public sealed class CellsScene : TablePage
             Pivot = Corner.Bottom,
             Size = new(750, 880),
             Items = [.. Enumerable.Range(0, Units)],
-            Held = number => heard.Text = $"{number}ばんを 長おし",
         });
 
         grid.Tapped = number =>

@@ -13,7 +13,6 @@ public sealed class ControlsScene : Node
     public ControlsScene()
     {
         ShippedPictures.Use("background_home", "bubble_color_0001", "bubble_color_0002", "bubble_color_0003", "bubble_color_0004");
-        var group = new ToggleGroup();
 
         Children =
         [
@@ -50,7 +49,7 @@ public sealed class ControlsScene : Node
                             new IconButton("icon_mission") { IsEnabled = false },
                         ],
                     },
-                    new Row { Spacing = 20, Children = [.. Enumerable.Range(1, 4).Select(number => Choice(number, group))] },
+                    new Row { Spacing = 20, Children = [.. Enumerable.Range(1, 4).Select(Choice)] },
                     new Slider
                     {
                         Size = new(500, 60),
@@ -101,9 +100,9 @@ public sealed class ControlsScene : Node
         return list;
     }
 
-    private static Toggle Choice(int number, ToggleGroup group)
+    private static Toggle Choice(int number)
     {
-        var toggle = new Toggle { Size = new(90, 90), Group = group };
+        var toggle = new Toggle { Size = new(90, 90) };
         toggle.Add(new Sprite($"bubble_color_000{number}") { FillsParent = true });
         toggle.Mark = toggle.Add(new Sprite("icon_star") { Size = new(50, 50), Anchor = Corner.TopRight });
         return toggle;

@@ -17,7 +17,7 @@ public sealed class DrawingScene : Node
 
     public DrawingScene()
     {
-        ShippedPictures.Use("background_home", "background_garden", "board", "bubble_color_0001",
+        ShippedPictures.Use("background_home", "board", "bubble_color_0001",
             "bubble_color_0002", "bubble_color_0003", "bubble_color_0004", "bubble_color_0005", "bubble_color_0006");
         Children =
         [
@@ -72,7 +72,7 @@ public sealed class DrawingScene : Node
                 Amount = 0.7f,
             },
             new Sprite("piece_rainbow") { Anchor = Corner.TopLeft, Position = new(380, -670), Filling = Filling.FromBottom, Amount = 0.3f },
-            new Sprite("piece_bomb") { Anchor = Corner.TopLeft, Position = new(480, -670), IsFlippedX = true },
+            new Sprite("piece_rock") { Anchor = Corner.TopLeft, Position = new(480, -670), IsFlippedX = true },
             new Sprite("icon_star")
             {
                 Anchor = Corner.TopLeft,
@@ -89,11 +89,6 @@ public sealed class DrawingScene : Node
                 [
                     new Panel { FillsParent = true, Tint = ink }, new Label("はみだす文字", 60) { Position = new(30, 20), Outline = plum },
                 ],
-            },
-            new MaskFrame("bubble_color_0001")
-            {
-                Anchor = Corner.TopLeft, Position = new(375, -800), Size = new(140, 140),
-                Children = [new Sprite("background_garden") { Size = new(300, 500) }],
             },
             new Sprite("popup_frame") { Anchor = Corner.TopLeft, Position = new(590, -800), Size = new(240, 160) },
         ];

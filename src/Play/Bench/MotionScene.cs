@@ -35,7 +35,6 @@ public sealed class MotionScene : SceneInitializeBase
         [
             new Sprite("background_title") { FillsParent = true },
             new Panel { FillsParent = true, Tint = Palette.Night * 0.6f },
-            new Clouds { AnchorMin = new(0, 0.75f), AnchorMax = Corner.TopRight },
             new Motes(),
             title = new Label("", 26) { Anchor = Corner.Top, Position = new(0, -170), Outline = Palette.Ink },
         ];

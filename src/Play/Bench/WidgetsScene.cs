@@ -44,7 +44,7 @@ public sealed class WidgetsScene : Node
                         Spacing = 24,
                         Children =
                         [
-                            Slot("piece_bomb"), Slot("piece_search"), Slot("piece_plus"), new Slot(new(140, 124)) { IsEmpty = true },
+                            Slot("piece_rock"), Slot("piece_search"), Slot("piece_star"), new Slot(new(140, 124)) { IsEmpty = true },
                         ],
                     },
                     new Row { Spacing = 20, Children = [gauge, new Gauge("green") { Share = 0.9f }] },

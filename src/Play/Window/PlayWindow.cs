@@ -215,7 +215,6 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
         }
 
         canvas.EndClip(null);
-        canvas.EndMask();
         canvas.Place = System.Numerics.Matrix3x2.Identity;
         canvas.Alpha = 1;
         SideBars.Draw(canvas, screen);

@@ -56,18 +56,4 @@ public class ButtonTests
         new Driver(world).Tap(300, 300);
         Assert.That(clicks, Is.EqualTo(1));
     }
-
-    [Test]
-    public void OneToggleOfAGroupIsOn()
-    {
-        var group = new ToggleGroup();
-        Toggle[] toggles = [.. Enumerable.Range(0, 3).Select(_ => new Toggle { Group = group })];
-
-        toggles[0].Click();
-        toggles[2].Click();
-        toggles[2].Click();
-
-        Assert.That(toggles.Select(toggle => toggle.IsOn), Is.EqualTo(new[] { false, false, true }));
-        Assert.That(group.Chosen, Is.SameAs(toggles[2]));
-    }
 }

@@ -11,8 +11,7 @@ public class SliderTests
         var world = new World();
         var slider = new Slider
         {
-            Min = 1,
-            Max = 5,
+            Max = 4,
             IsWhole = true,
             Size = new(440, 40),
             Handle = new Node { Size = new(40, 40) },
@@ -22,11 +21,11 @@ public class SliderTests
 
         new Driver(world).Drag("175,667", "480,667");
 
-        Assert.That(slider.Value, Is.EqualTo(4));
-        Assert.That(told, Is.EqualTo(new[] { 2f, 3, 4 }));
+        Assert.That(slider.Value, Is.EqualTo(3));
+        Assert.That(told, Is.EqualTo(new[] { 1f, 2, 3 }));
         Assert.That(slider.Handle.LocalPosition.X, Is.EqualTo(100));
 
-        slider.Max = 3;
-        Assert.That(slider.Value, Is.EqualTo(3));
+        slider.Max = 2;
+        Assert.That(slider.Value, Is.EqualTo(2));
     }
 }

@@ -32,10 +32,9 @@ public class PicturesTests
         view.Alpha = 1;
         view.Step(0.1f);
         sprite.Source = "elsewhere";
-        view.Add(new MaskFrame("no-mask"));
         view.Step(0.1f);
 
-        string[] names = ["nowhere", "elsewhere", "no-mask"];
+        string[] names = ["nowhere", "elsewhere"];
         Assert.That(LoggedErrors.Take(), Is.EqualTo(names.Select(name => $"There is no picture \"{name}\".")));
     }
 

@@ -127,22 +127,6 @@ public class TouchTests
         Assert.That(flicked, Is.EqualTo(new Vector2(directionX, directionY)));
     }
 
-    [Test]
-    public void ALockKeepsHandsOffAsLongAsItsHolderLives()
-    {
-        Place("node", 100, 100);
-        var holder = world.Root.Add(new Node());
-        world.Input.Lock(holder);
-
-        Hold(0.1f);
-        Assert.That(log, Is.Empty);
-
-        holder.Destroy();
-        world.Step();
-        Hold(0.1f);
-        Assert.That(log, Has.Member("node clicked"));
-    }
-
     private void Drag(params Vector2[] places)
     {
         world.Input.PressPointer(places[0]);

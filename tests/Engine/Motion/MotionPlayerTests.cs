@@ -186,15 +186,5 @@ public class MotionPlayerTests
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
     }
 
-    [Test]
-    public void TheLongestMotionCountsEvenWhenHidden()
-    {
-        var effect = new Node { Children = [new MotionPlayer(MotionReader.Read("a", "state x 1")), new Node { IsActive = false }] };
-        effect.Children[1].Add(new MotionPlayer(MotionReader.Read("b", "sparks s picture p life 0.5..3")));
-
-        Assert.That(effect.MotionLength(), Is.EqualTo(3));
-        Assert.That(new Node().MotionLength(), Is.Zero);
-    }
-
     private static MotionPlayer Open(string text) => new World().Root.Add(new MotionPlayer(MotionReader.Read("lamp", text)));
 }

@@ -121,9 +121,8 @@ public class NodeTests
 
     private static Vector2[] Corners(Node node)
     {
-        var corners = new Vector2[4];
-        node.GetWorldCorners(corners);
-        return corners;
+        var (min, max) = (node.Rect.Min, node.Rect.Max);
+        return [node.ToWorld(min), node.ToWorld(new(min.X, max.Y)), node.ToWorld(max), node.ToWorld(new(max.X, min.Y))];
     }
 
     private sealed class BrokenEnd : Node

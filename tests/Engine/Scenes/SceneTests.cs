@@ -16,13 +16,9 @@ public class SceneTests
         var lasting = world.Scenes.Lasting.Add(new Node());
 
         var opening = world.Scenes.OpenLater("second");
-        opening.MayOpen = false;
-        world.Step(seconds: 1);
-        Assert.That(opening.IsReady);
         Assert.That(first.IsAlive());
 
-        opening.MayOpen = true;
-        world.Step();
+        world.Step(seconds: 0.1f);
         Assert.That(opening.Scene, Is.Not.Null);
         Assert.That(first.IsAlive() || extra.IsAlive(), Is.False);
         Assert.That(lasting.IsLive);

@@ -13,13 +13,12 @@ public class RecyclingGridTests : WorldTests
         grid.Tapped = number => heard.Add($"tap {number}");
 
         Driver.Hold("#3", 0.7f);
-        grid.Held = number => heard.Add($"hold {number}");
-        grid.JumpTo(250);
-        Driver.Tap("#251").Hold("#257", 0.7f).Drag("#252", "375,900").Wait(2);
-        grid.JumpTo(501);
-        Driver.Tap("#501");
+        grid.VerticalPosition = 0.5f;
+        Driver.Wait(0.1f).Tap("#251").Drag("#252", "375,900").Wait(2);
+        grid.VerticalPosition = 0;
+        Driver.Wait(0.1f).Tap("#501");
 
-        Assert.That(heard, Is.EqualTo(new[] { "tap 3", "tap 251", "hold 257", "tap 501" }));
+        Assert.That(heard, Is.EqualTo(new[] { "tap 3", "tap 251", "tap 501" }));
         Assert.That(grid.CellOf(500)!.Parent!.Children.Count(cell => cell.IsActive), Is.EqualTo(2), "the last row isn't full");
         Assert.That((grid.CellOf(3), grid.CellOf(502)), Is.EqualTo(((Button?)null, (Button?)null)));
         Assert.That(grid.All<Button>().Count(), Is.AtMost(35));
@@ -29,7 +28,7 @@ public class RecyclingGridTests : WorldTests
     public void OtherThingsKeepThePlaceAsFarAsTheyReach()
     {
         var grid = Open(500);
-        grid.JumpTo(250);
+        grid.VerticalPosition = 0.5f;
 
         grid.Replace([.. Enumerable.Range(1000, 500)]);
         Assert.That(Driver.Sees("#1250"), Is.True);

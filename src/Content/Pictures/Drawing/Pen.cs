@@ -65,11 +65,11 @@ public sealed class Pen(double line = 5)
             + $"stroke-linecap=\"round\" stroke-linejoin=\"round\"/>";
 
     /// <summary>A soft light.</summary>
-    public string Glow(double x, double y, double radius, string colour, double opacity = 0.8, double? high = null)
+    public string Glow(double x, double y, double radius, string colour, double opacity = 0.8)
     {
         var id = Id();
         return $"<radialGradient id=\"{id}\">{Stop(0, opacity)}{Stop(0.55, opacity * 0.35)}{Stop(1, 0)}</radialGradient>"
-            + $"<ellipse cx=\"{x}\" cy=\"{y}\" rx=\"{radius}\" ry=\"{high ?? radius}\" fill=\"url(#{id})\"/>";
+            + $"<ellipse cx=\"{x}\" cy=\"{y}\" rx=\"{radius}\" ry=\"{radius}\" fill=\"url(#{id})\"/>";
 
         string Stop(double offset, double strength) => $"<stop offset=\"{offset}\" stop-color=\"{colour}\" stop-opacity=\"{strength}\"/>";
     }

@@ -32,8 +32,7 @@ public sealed class Figure(Look look)
     /// <param name="p">Any pen.</param>
     /// <param name="name">The part.</param>
     /// <param name="mood">Matters for the head only.</param>
-    /// <param name="item">What it holds, instead of the thing of its trade.</param>
-    public string Part(Pen p, string name, Mood mood = Mood.Calm, string? item = null)
+    public string Part(Pen p, string name, Mood mood = Mood.Calm)
     {
         var f = look;
         return name switch
@@ -46,7 +45,7 @@ public sealed class Figure(Look look)
             "body" => At(210, 288, Clothes.Draw(p, f)),
             "arm_l" => At(166, 306, Limbs.Arm(p, f, -1, Pose(f.Pose))),
             "head" => At(210, 200, Head.Front(p, f, mood)),
-            "arm_r" => At(254, 306, Limbs.Arm(p, f, 1, Raise(item ?? f.Item), item ?? f.Item)),
+            "arm_r" => At(254, 306, Limbs.Arm(p, f, 1, Raise(f.Item), f.Item)),
             _ => throw new ArgumentException($"A figure has no part \"{name}\".", nameof(name)),
         };
 

@@ -38,10 +38,10 @@ internal sealed class ScrollAxis
     public void Follow(float way) => Velocity = MathHelper.Lerp(Velocity, way / GameTime.Step, 0.25f);
 
     /// <summary>The way of the next frame.</summary>
-    public float Move(float beyond, bool isElastic)
+    public float Move(float beyond)
     {
         if (beyond != 0)
-            return isElastic ? SpringBack(beyond) : Halt(beyond);
+            return SpringBack(beyond);
 
         var slide = Pushed * (1 - MathF.Exp(-WheelSpeed * GameTime.Step));
         Pushed = Math.Abs(Pushed) < 0.5f ? 0 : Pushed - slide;

@@ -6,6 +6,9 @@ namespace Vivevu.Engine;
 /// </summary>
 public class ScrollView : ClipFrame
 {
+    // How far one notch of the wheel goes.
+    private const float WheelStep = 130;
+
     private readonly ScrollAxis x = new();
     private readonly ScrollAxis y = new();
     private Vector2 grabbedAt;
@@ -56,14 +59,8 @@ public class ScrollView : ClipFrame
         }
     } = true;
 
-    /// <summary>Off, the content stops dead at its ends.</summary>
-    public bool IsElastic { get; set; } = true;
-
     /// <summary>Off, the content stops as soon as the finger leaves it.</summary>
     public bool RunsOn { get; set; } = true;
-
-    /// <summary>How far one notch of the wheel goes.</summary>
-    public float WheelStep { get; set; } = 130;
 
     /// <summary>Units per second.</summary>
     public Vector2 Velocity
@@ -145,8 +142,8 @@ public class ScrollView : ClipFrame
         {
             var beyond = Beyond(Vector2.Zero);
             Content.LocalPosition += new Vector2(
-                IsHorizontal ? x.Move(beyond.X, IsElastic) : 0,
-                IsVertical ? y.Move(beyond.Y, IsElastic) : 0);
+                IsHorizontal ? x.Move(beyond.X) : 0,
+                IsVertical ? y.Move(beyond.Y) : 0);
         }
 
         if (Content.LocalPosition == lastPlace)
@@ -200,9 +197,7 @@ public class ScrollView : ClipFrame
         var way = ToLocal(pointer.Place) - grabbedAt;
         var goal = contentGrabbedAt + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0);
         var beyond = Beyond(goal - Content.LocalPosition);
-        var give = IsElastic
-            ? new Vector2(ScrollAxis.Stretch(beyond.X, Rect.Size.X), ScrollAxis.Stretch(beyond.Y, Rect.Size.Y))
-            : Vector2.Zero;
+        var give = new Vector2(ScrollAxis.Stretch(beyond.X, Rect.Size.X), ScrollAxis.Stretch(beyond.Y, Rect.Size.Y));
         Content.LocalPosition = goal - beyond + give;
     }
 

@@ -28,10 +28,10 @@ internal sealed class QuadBatch
     /// Room for one more quad's four corners: bottom left, top left, top right, bottom right.
     /// A quad that the clip doesn't cut fits a run with that clip as well as one without any.
     /// </summary>
-    public Span<QuadCorner> Add(Sheet sheet, Sheet? mask, in Box? clip, bool isCut)
+    public Span<QuadCorner> Add(Sheet sheet, in Box? clip, bool isCut)
     {
-        if (runCount == 0 || !Fits(runs[runCount - 1], sheet, mask, clip, isCut))
-            Begin(new QuadRun(sheet, mask, isCut ? clip : null, Count, 0));
+        if (runCount == 0 || !Fits(runs[runCount - 1], sheet, clip, isCut))
+            Begin(new QuadRun(sheet, isCut ? clip : null, Count, 0));
 
         if ((Count + 1) * 4 > corners.Length)
             Array.Resize(ref corners, corners.Length * 2);
@@ -40,8 +40,8 @@ internal sealed class QuadBatch
         return corners.AsSpan(Count++ * 4, 4);
     }
 
-    private static bool Fits(in QuadRun run, Sheet sheet, Sheet? mask, in Box? clip, bool isCut)
-        => run.Sheet == sheet && run.Mask == mask && (run.Clip is null ? !isCut : run.Clip == clip);
+    private static bool Fits(in QuadRun run, Sheet sheet, in Box? clip, bool isCut)
+        => run.Sheet == sheet && (run.Clip is null ? !isCut : run.Clip == clip);
 
     private void Begin(QuadRun run)
     {
@@ -53,4 +53,4 @@ internal sealed class QuadBatch
 }
 
 /// <summary>Quads that follow each other and share everything that a draw call fixes.</summary>
-internal record struct QuadRun(Sheet Sheet, Sheet? Mask, Box? Clip, int Start, int Count);
+internal record struct QuadRun(Sheet Sheet, Box? Clip, int Start, int Count);

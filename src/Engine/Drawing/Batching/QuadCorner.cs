@@ -9,7 +9,6 @@ internal struct QuadCorner : IVertexType
 {
     public Vector2 Place;
     public Vector2 Texel;
-    public Vector2 MaskTexel;
     public Color Tint;
 
     /// <summary>What black becomes; the alpha holds how grey the picture is.</summary>
@@ -18,12 +17,10 @@ internal struct QuadCorner : IVertexType
     public static readonly VertexDeclaration Declaration = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
         new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
-        new VertexElement(16, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 1),
-        new VertexElement(24, VertexElementFormat.Color, VertexElementUsage.Color, 0),
-        new VertexElement(28, VertexElementFormat.Color, VertexElementUsage.Color, 1));
+        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0),
+        new VertexElement(20, VertexElementFormat.Color, VertexElementUsage.Color, 1));
 
     readonly VertexDeclaration IVertexType.VertexDeclaration => Declaration;
 
-    public void Set(Vector2 place, Vector2 texel, Vector2 maskTexel, Color tint, Color shade)
-        => (Place, Texel, MaskTexel, Tint, Shade) = (place, texel, maskTexel, tint, shade);
+    public void Set(Vector2 place, Vector2 texel, Color tint, Color shade) => (Place, Texel, Tint, Shade) = (place, texel, tint, shade);
 }

@@ -12,8 +12,9 @@ internal static class Shader
     private const string Vertex = """
         uniform vec4 vs_uniforms_vec4[4];
         uniform vec4 posFixup;
-        attribute vec4 place, texel, maskTexel, tint, shade;
-        varying vec4 vTint, vShade, vTexel;
+        attribute vec4 place, texel, tint, shade;
+        varying vec4 vTint, vShade;
+        varying vec2 vTexel;
         void main()
         {
             gl_Position = vec4(dot(place, vs_uniforms_vec4[0]), dot(place, vs_uniforms_vec4[1]), 0.0, 1.0);
@@ -21,7 +22,7 @@ internal static class Shader
             gl_Position.xy += posFixup.zw;
             vTint = tint;
             vShade = shade;
-            vTexel = vec4(texel.xy, maskTexel.xy);
+            vTexel = texel.xy;
         }
         """;
 
@@ -31,13 +32,14 @@ internal static class Shader
         #ifdef GL_ES
         precision mediump float;
         #endif
-        uniform sampler2D ps_s0, ps_s1;
-        varying vec4 vTint, vShade, vTexel;
+        uniform sampler2D ps_s0;
+        varying vec4 vTint, vShade;
+        varying vec2 vTexel;
         void main()
         {
-            vec4 c = texture2D(ps_s0, vTexel.xy);
+            vec4 c = texture2D(ps_s0, vTexel);
             vec3 rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), vShade.a);
-            gl_FragColor = vec4(rgb * (vTint.rgb - vShade.rgb) + c.a * vShade.rgb, c.a * vTint.a) * texture2D(ps_s1, vTexel.zw).a;
+            gl_FragColor = vec4(rgb * (vTint.rgb - vShade.rgb) + c.a * vShade.rgb, c.a * vTint.a);
         }
         """;
 
@@ -45,14 +47,13 @@ internal static class Shader
     [
         ("place", VertexElementUsage.Position, 0),
         ("texel", VertexElementUsage.TextureCoordinate, 0),
-        ("maskTexel", VertexElementUsage.TextureCoordinate, 1),
         ("tint", VertexElementUsage.Color, 0),
         ("shade", VertexElementUsage.Color, 1),
     ];
 
     public static Effect Load(GraphicsDevice device) => new(device, Pack());
 
-    /// <summary>Writes an effect file, version 11, with one technique, one matrix "View" and two textures.</summary>
+    /// <summary>Writes an effect file, version 11, with one technique, one matrix "View" and one texture.</summary>
     private static byte[] Pack()
     {
         const byte Matrix = 2, Texture = 3;
@@ -72,15 +73,10 @@ internal static class Shader
 
         writer.Write(2);
         WriteCode(isVertex: false, Pixel);
-        writer.Write((byte)2);
-
-        for (byte i = 0; i < 2; i++)
-        {
-            writer.Write([0, i, i, 0]);
-            writer.Write("ps_s" + i);
-            writer.Write((byte)(i + 1));
-        }
-
+        writer.Write((byte)1);
+        writer.Write([0, 0, 0, 0]);
+        writer.Write("ps_s0");
+        writer.Write((byte)1);
         writer.Write([0, 0]);
         WriteCode(isVertex: true, Vertex);
         writer.Write([0, 1, 0, (byte)inputs.Length]);
@@ -91,11 +87,10 @@ internal static class Shader
             writer.Write([(byte)input.Usage, input.Index, 0, 0]);
         }
 
-        writer.Write(3);
+        writer.Write(2);
         WriteParameter(Matrix, Single, "View", 4);
         writer.Write(new byte[64]);
         WriteParameter(Texture, Texture2D, "Picture", 0);
-        WriteParameter(Texture, Texture2D, "Mask", 0);
 
         writer.Write(1);
         writer.Write("all");

@@ -45,9 +45,5 @@ public static class NodeMotion
         return node.Change(seconds, share => node.Tint = Color.Lerp(start, tint, share), ease);
     }
 
-    /// <summary>The seconds of the longest motion in this tree, switched-off ones included.</summary>
-    public static float MotionLength(this Node node)
-        => node.All<MotionPlayer>().Select(player => player.Sheet.Length).DefaultIfEmpty().Max();
-
     public static void StopMotions(this Node node) => node.World?.Tweens.StopAll(node);
 }

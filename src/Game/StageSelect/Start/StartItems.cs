@@ -26,8 +26,6 @@ public sealed class StartItems
     /// <summary>The chosen item that the player doesn't own; 0 for none.</summary>
     public int Rented => places is [{ IsRental: true } first, ..] && isChosen[0] ? first.Id : 0;
 
-    public bool IsChosen(int place) => isChosen[place];
-
     /// <summary>Takes an item along, or leaves it behind. Two places can offer the same one; nobody takes more than they have.</summary>
     public bool Toggle(int place)
     {

@@ -17,7 +17,11 @@ namespace Vivevu.Ui;
 public class RecyclingGrid<TItem, TCell> : BaseController<int>
     where TCell : Button
 {
+    private const int Columns = 5;
     private const float BarMargin = 10;
+
+    // From the middle of a cell to the middle of the next, across and down. It suits unit cells.
+    private static readonly Vector2 pitch = new(144, 148);
 
     private readonly Func<TCell> makeCell;
     private readonly Action<TCell, TItem> show;
@@ -46,11 +50,6 @@ public class RecyclingGrid<TItem, TCell> : BaseController<int>
         });
     }
 
-    public int Columns { get; init; } = 5;
-
-    /// <summary>From the middle of a cell to the middle of the next, across and down. The usual one suits unit cells.</summary>
-    public Vector2 Pitch { get; init; } = new(144, 148);
-
     /// <summary>The things. Setting them shows the grid from its top; see <see cref="Replace"/>.</summary>
     public IReadOnlyList<TItem> Items
     {
@@ -59,9 +58,6 @@ public class RecyclingGrid<TItem, TCell> : BaseController<int>
     }
 
     public Action<TItem>? Tapped { get; set; }
-
-    /// <summary>A cell was pressed for long. While nobody listens, that is a tap like any other.</summary>
-    public Action<TItem>? Held { get; set; }
 
     /// <summary>Shows other things, or the same in another order, and stays where it is as far as they reach.</summary>
     public void Replace(IReadOnlyList<TItem> things)
@@ -79,10 +75,7 @@ public class RecyclingGrid<TItem, TCell> : BaseController<int>
             ? row.Cells[index % Columns]
             : null;
 
-    /// <summary>Jumps so that the thing at an index is in the middle, or as near as the ends allow.</summary>
-    public void JumpTo(int index) => ScrollTo(contentPadding.Top + (((index / Columns) + 0.5f) * Pitch.Y) - (Size.Y / 2));
-
-    protected override float GetCellSize(int index) => Pitch.Y;
+    protected override float GetCellSize(int index) => pitch.Y;
 
     private void Load(IReadOnlyList<TItem> things, bool isReset)
     {
@@ -115,7 +108,7 @@ public class RecyclingGrid<TItem, TCell> : BaseController<int>
             first = item;
             grid ??= Above<RecyclingGrid<TItem, TCell>>()!;
 
-            while (Cells.Count < grid.Columns)
+            while (Cells.Count < Columns)
                 Cells.Add(MakeCell(grid, Cells.Count));
 
             for (var column = 0; column < Cells.Count; column++)
@@ -130,12 +123,8 @@ public class RecyclingGrid<TItem, TCell> : BaseController<int>
         private TCell MakeCell(RecyclingGrid<TItem, TCell> owner, int column)
         {
             var cell = owner.makeCell();
-            cell.Position = new((column - ((owner.Columns - 1) / 2f)) * owner.Pitch.X, 0);
+            cell.Position = new((column - ((Columns - 1) / 2f)) * pitch.X, 0);
             cell.Clicked += () => owner.Tapped?.Invoke(owner.items[first + column]);
-
-            // Any answer to a long press would spoil the tap, so there is one only while somebody listens.
-            Action<Pointer> held = _ => owner.Held?.Invoke(owner.items[first + column]);
-            cell.Touch.Grabbed += _ => cell.Touch.Held = owner.Held is not null && cell.IsEnabled ? held : null;
             return Add(cell);
         }
     }

@@ -12,12 +12,6 @@ public sealed class PlayTask(PlayClock clock, IEnumerator routine)
 
     public bool IsDone => routines.Count == 0;
 
-    public void Stop()
-    {
-        routines.Clear();
-        Wake();
-    }
-
     internal void Tick()
     {
         if (!IsDone && !isWaiting && clock.Steps >= nextRun)
@@ -30,10 +24,7 @@ public sealed class PlayTask(PlayClock clock, IEnumerator routine)
         {
             if (!routine.MoveNext())
             {
-                // The task may have stopped itself within its last move.
-                if (routines.Count > 0)
-                    routines.Pop();
-
+                routines.Pop();
                 continue;
             }
 

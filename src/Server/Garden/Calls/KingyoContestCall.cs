@@ -47,11 +47,13 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
         plant.Sow(request.Now);
         account.Counters.Add(MissionGoal.EnterContest);
 
+        var rows = prizes.Select(prize => GardenGift.Write(prize, tables.NameOf(prize.ItemType, prize.ItemId)));
+
         return Reply.Done(new JsonObject
         {
             [GardenKey.Rank] = grade.Name,
             [GardenKey.Judge] = grade.Remark,
-            [GardenKey.Items] = new JsonArray([.. prizes.Select(prize => GardenGift.Write(prize, tables.NameOf(prize.ItemType, prize.ItemId)))]),
+            [GardenKey.Items] = new JsonArray([.. rows]),
         });
     }
 

@@ -30,8 +30,6 @@ public sealed class RewardView : Column
         Show([]);
     }
 
-    public void Show(IPresentIcon reward) => Show([reward]);
-
     /// <param name="rewards">What to show.</param>
     /// <param name="caption">Makes a reward's text, if that isn't just its name and count.</param>
     public void Show(IReadOnlyList<IPresentIcon> rewards, Func<IPresentIcon, string>? caption = null)
