@@ -134,6 +134,21 @@ public class MixingShopTests
     }
 
     [Test]
+    public void TheNextSceneWaitsForAllPickedPeaches()
+    {
+        using var game = Shop().Clock("+48h");
+        var ripe = game.Account.Peaches.Peaches.Count(peach => peach.StepAt(game.Now) == Peach.Ripe);
+        Assert.That(ripe, Is.AtLeast(3), "so many that their calls outlast the unloading");
+        game.Tap("仙桃の木").Until("なぞって").Wait(1);
+
+        StrokeTheTree(game).ServerOff();
+        StaticFunctions.NextScene(SceneName.Profile);
+        game.Until("通信エラー").Wait(1).ServerOn().ServerSlow().Tap(Retry).UntilScene(SceneName.Profile).Wait(5);
+
+        Assert.That((Peaches(game), Enumerable.Range(1, 3).Sum(grade => ShopItem.Peach(grade).Owned)), Is.EqualTo((3 + ripe, 3 + ripe)));
+    }
+
+    [Test]
     public void MenuLeadsStraightIntoTheInventoryAndBack()
     {
         using var game = new TestGame(SceneName.MenuList);

@@ -155,8 +155,13 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         PopupManager.instance?.DropAll();
 
         // A lasting manager's call outlives the scene. Its reply needs the tables, and the next scene needs its outcome.
-        yield return Wait.While(() => API.IsReplyDue);
-        yield return Wait.RealSeconds(UnloadPause);
+        // Another one can begin during the pause: when the old scene ends, or after the reply to the one before.
+        do
+        {
+            yield return Wait.While(() => API.IsReplyDue);
+            yield return Wait.RealSeconds(UnloadPause);
+        }
+        while (API.IsReplyDue);
 
         // Only now is the old scene gone, which may have halted the time under a popup.
         World.Time.Scale = 1;
