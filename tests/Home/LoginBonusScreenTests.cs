@@ -1,3 +1,5 @@
+using Vivevu.App;
+using Vivevu.Engine;
 using Vivevu.Home;
 using Vivevu.Tests.Play;
 
@@ -18,5 +20,17 @@ public class LoginBonusScreenTests
 
         Assert.That(sets, Is.InRange(2, 4));
         Assert.That(game.Sound.Played.Count(cue => cue is "VOICE_001_0003" or "VOICE_001_0004"), Is.EqualTo(sets));
+    }
+
+    [Test]
+    public void TheBackgroundShowsThoughTheServerGoesAwayAfterItsReply()
+    {
+        using var game = new TestGame(SceneName.MenuList);
+        var presents = game.Account.Presents.Waiting(game.Now).Count();
+
+        game.Clock("+24h").ServerSlow().Tap("ホーム").Until(() => game.Account.Presents.Waiting(game.Now).Count() > presents);
+        game.ServerOff().Until("タップで つぎへ").Wait(1);
+
+        Assert.That(Pictures.Shared.Find("bg_popup_loginbonus"), Is.Not.Null);
     }
 }

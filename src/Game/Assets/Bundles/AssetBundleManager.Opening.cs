@@ -164,6 +164,10 @@ public sealed partial class AssetBundleManager
             bundle = OpenBundle.Read(file, download.Bytes);
         }
 
+        // Beside the game's own server nothing is downloaded ahead, but its files lie on this device.
+        if (bundle is null && download.Error is not null)
+            bundle = OpenBundle.Read(file, ShippedPictures.ReadServerCopy(file));
+
         if (bundle is not null)
             return bundle;
 
