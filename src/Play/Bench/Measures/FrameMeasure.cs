@@ -4,8 +4,8 @@ using Vivevu.Engine;
 namespace Vivevu.Play.Bench;
 
 /// <summary>
-/// Times what the processor does for a frame with as many sprites as the fullest play, and what MonoGame's own
-/// SpriteBatch needs for the same ones.
+/// Times what the processor does for a frame of a full board at rest, with moving sprites added up to 1,500, which is about three
+/// times what a play shows; and what MonoGame's own SpriteBatch needs for as many.
 /// </summary>
 internal sealed class FrameMeasure : IDisposable
 {
@@ -33,7 +33,6 @@ internal sealed class FrameMeasure : IDisposable
         var sheet = new PictureSheet(Size, Size, pixels => white.CopyTo(pixels));
         Pictures.Shared.Add([new Picture("measure", sheet, 0, 0, Size, Size)]);
 
-        // A board in play, and as many sparks as make it the fullest.
         SamplePlay.Open(world, content);
         world.Step(2);
         window.Paint(world);
