@@ -7,6 +7,7 @@ public class MotionReaderTests
     [TestCase("part lamp\nstate swing\n  lmap.turn 0:1", 3, "lmap")]
     [TestCase("part lamp\nstate swing\n  lamp.trun 0:1", 3, "trun")]
     [TestCase("part lamp\n\n# a remark\nstate swing\n  lamp.turn 0:1 0.5:2 0.5:3", 5, "no later")]
+    [TestCase("part lamp\nstate swing\n  lamp.turn 0:1 0.5:2\n    0.4:3", 3, "no later")]
     [TestCase("part lamp\nstate swing\n  lamp.turn 0:1\n  lamp.turn 0:2", 4, "another course")]
     [TestCase("state a then b\n  x.turn 0:1", 1, "\"b\"")]
     [TestCase("state a\nstate A", 2, "two states")]

@@ -22,6 +22,7 @@ namespace Vivevu.Engine;
 /// </code>
 /// What a course changes: move, x, y, turn, scale, scaleX, scaleY, alpha, tint, picture; "head,hat.turn" moves two parts alike.
 /// The part "self" is the whole motion. A picture such as "_joy" is added to the name of the part's own, "own" brings that back.
+/// A long course, or the words of sparks, can go on in indented lines below.
 /// A text without parts moves those of a view, by their names.
 /// </remarks>
 public sealed class MotionReader

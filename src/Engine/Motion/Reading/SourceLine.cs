@@ -21,7 +21,7 @@ internal sealed class SourceLine
 
     public bool IsDone => next == words.Length;
 
-    /// <summary>The lines that say something; a "#" that stands alone begins a remark.</summary>
+    /// <summary>The lines that say something; a "#" that stands alone begins a remark. A line of keys alone continues the one before.</summary>
     public static List<SourceLine> Split(string text)
     {
         var lines = new List<SourceLine>();
@@ -36,11 +36,15 @@ internal sealed class SourceLine
             if (remark >= 0)
                 words = words[..remark];
 
-            if (words.Length > 0)
+            if (words is [var first, ..] && IsKey(first) && lines is [.., var before])
+                lines[^1] = new SourceLine(before.LineNumber, before.Indent, [.. before.words, .. words]);
+            else if (words.Length > 0)
                 lines.Add(new SourceLine(number, raw.Length - raw.TrimStart().Length, words));
         }
 
         return lines;
+
+        static bool IsKey(string word) => word[0] is '+' or (>= '0' and <= '9') && word.Contains(':');
     }
 
     public FaultyLineException Wrong(string message) => new(LineNumber, message);
