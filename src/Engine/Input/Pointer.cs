@@ -3,9 +3,6 @@ namespace Vivevu.Engine;
 /// <summary>The first finger on the screen; the mouse is one too. Places are in units of the world, y up.</summary>
 public sealed class Pointer
 {
-    /// <summary>Seconds until a press counts as a long one.</summary>
-    public const float HoldTime = 0.5f;
-
     /// <summary>How far a finger strays before its press becomes a drag.</summary>
     public const float DragDistance = 12;
 

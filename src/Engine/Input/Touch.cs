@@ -16,11 +16,8 @@ public sealed class Touch
     /// <summary>The finger went up, or the press ended because it became a drag.</summary>
     public Action<Pointer>? Up { get; set; }
 
-    /// <summary>Pressed and released on the node, without a drag or a long press between.</summary>
+    /// <summary>Pressed and released on the node, without a drag between.</summary>
     public Action<Pointer>? Clicked { get; set; }
-
-    /// <summary>The press has lasted <see cref="Pointer.HoldTime"/>. It is no click any more.</summary>
-    public Action<Pointer>? Held { get; set; }
 
     /// <summary>The pointer came over the node, pressed or not; a mouse also hovers.</summary>
     public Action<Pointer>? Entered { get; set; }
@@ -46,7 +43,7 @@ public sealed class Touch
     /// <summary>Says whether a drag that sets out this way is meant for this node. Without it, every drag is.</summary>
     public Func<Vector2, bool>? TakesDrag { get; set; }
 
-    internal bool AnswersPress => (Down ?? Up ?? Clicked ?? Held) is not null;
+    internal bool AnswersPress => (Down ?? Up ?? Clicked) is not null;
 
     internal bool AnswersDrag => (DragBegan ?? Dragged ?? DragEnded) is not null;
 }

@@ -74,22 +74,8 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
     /// <summary>Counts the time of a press.</summary>
     public void Advance(float seconds)
     {
-        if (!pointer.IsDown)
-            return;
-
-        var before = pointer.PressSeconds;
-        pointer.PressSeconds += seconds;
-
-        if (before >= Pointer.HoldTime || pointer.PressSeconds < Pointer.HoldTime || pointer.IsDragging || !pointer.MayClick)
-            return;
-
-        var holder = Nearest(touched, static touch => touch.Held is not null);
-
-        if (holder is null || !under.Contains(holder))
-            return;
-
-        pointer.SpoilClick();
-        Answering(holder)?.Held?.Invoke(pointer);
+        if (pointer.IsDown)
+            pointer.PressSeconds += seconds;
     }
 
     /// <summary>What a node does about a touch, as long as it is there and can be touched.</summary>

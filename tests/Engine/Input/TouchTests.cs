@@ -99,18 +99,13 @@ public class TouchTests
     }
 
     [Test]
-    public void ALongPressIsNoClick()
+    public void ALongPressClicksAlsoWhileTimeStandsStill()
     {
-        var node = Place("node", 100, 100);
-        node.Touch.Held = _ => log.Add("held");
+        Place("node", 100, 100);
         world.Time.Scale = 0;
 
-        Hold(0.4f);
-        Assert.That(log, Is.EqualTo(new[] { "node down", "node up", "node clicked" }));
-
-        log.Clear();
         Hold(0.6f);
-        Assert.That(log, Is.EqualTo(new[] { "node down", "held", "node up" }));
+        Assert.That(log, Is.EqualTo(new[] { "node down", "node up", "node clicked" }));
     }
 
     [TestCase(200, 0, 1, 0)]
