@@ -15,7 +15,7 @@ public sealed class CellsScene : TablePage
 
     protected override void Build()
     {
-        var heard = Add(new Label("タップで えらぶ・長おしで くわしく", TextStyles.NoteOutlined) { Anchor = Corner.Top, Position = new(0, -432) });
+        var heard = Add(new Label("タップで えらぶ", TextStyles.NoteOutlined) { Anchor = Corner.Top, Position = new(0, -432) });
         Add(new Row { Anchor = Corner.Top, Position = new(0, -124), Spacing = 10, Children = [.. Samples()] });
         Add(new Sprite("sheet") { Anchor = Corner.Top, Position = new(0, -326), Size = new(736, 180), Children = [Items()] });
 

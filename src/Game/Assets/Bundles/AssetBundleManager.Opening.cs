@@ -164,10 +164,6 @@ public sealed partial class AssetBundleManager
             bundle = OpenBundle.Read(file, download.Bytes);
         }
 
-        // Beside the game's own server nothing is downloaded ahead, but its files lie on this device.
-        if (bundle is null && download.Error is not null)
-            bundle = OpenBundle.Read(file, ShippedPictures.ReadServerCopy(file));
-
         if (bundle is not null)
             return bundle;
 
@@ -181,7 +177,8 @@ public sealed partial class AssetBundleManager
             _ => $"Load data is null.(AssetBundle loading) : \n{file}",
         });
 
-        return null;
+        // Beside the game's own server nothing is downloaded ahead, but its files lie on this device.
+        return download.Error is null ? null : OpenBundle.Read(file, ShippedPictures.ReadServerCopy(file));
     }
 
     /// <summary>A line that fails is bad luck; a file that the server lacks, or a damaged one, is a fault.</summary>
