@@ -64,7 +64,7 @@ public sealed class QuestButton : Node
         while (true)
         {
             yield return Wait.Seconds(MathHelper.Lerp(waitTimeMin, waitTimeMax, World!.LookRandom.NextSingle()));
-            star.Swell(0.25f, 0.9f);
+            star.Swell(by: 0.25f, seconds: 0.9f, Ease.Linear);
             yield return star.TurnTo(360, 0.9f, Ease.InOutBack);
             star.Rotation = 0;
         }
