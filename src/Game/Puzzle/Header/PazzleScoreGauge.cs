@@ -11,11 +11,10 @@ public sealed class PazzleScoreGauge : Node
     public const float FinalCountTime = 1.5f;
 
     private const float Width = 452;
-    private const float Height = 18;
     private const float CountTime = 0.6f;
 
     private readonly PazzleManager play;
-    private readonly Sprite fill;
+    private readonly GaugeFilling fill;
     private readonly Label number;
     private readonly GaugeStar[] stars;
     private float shown;
@@ -28,14 +27,7 @@ public sealed class PazzleScoreGauge : Node
         Children =
         [
             new Sprite("gauge_bed") { FillsParent = true },
-            fill = new Sprite("gauge_gold")
-            {
-                Anchor = Corner.Left,
-                Pivot = Corner.Left,
-                Position = new(4, 0),
-                Size = new(Height, Height),
-                IsActive = false,
-            },
+            fill = new GaugeFilling("gold"),
             new Label("スコア", TextStyles.Small.In(new(255, 223, 138))) { Position = new(40, 45) },
             number = new Label("000000", TextStyles.Title)
             {
@@ -101,8 +93,7 @@ public sealed class PazzleScoreGauge : Node
     {
         shown = points;
         number.Text = ((int)shown).ToString("D6");
-        fill.IsActive = shown > 0;
-        fill.Size = new Vector2(Math.Clamp((Width - 8) * shown / Full, Height, Width - 8), Height);
+        fill.Show(shown / Full);
 
         if (isCounting)
             return;

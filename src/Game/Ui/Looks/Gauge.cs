@@ -5,9 +5,7 @@ namespace Vivevu.Ui;
 /// <summary>A trough that fills from the left. The filling glides to its new height.</summary>
 public sealed class Gauge : Sprite
 {
-    private const float Edge = 4;
-
-    private readonly Sprite filling;
+    private readonly GaugeFilling filling;
     private float shown = -1;
 
     /// <param name="colour">gold, green, red, blue or pink.</param>
@@ -15,7 +13,7 @@ public sealed class Gauge : Sprite
         : base("gauge_bed")
     {
         Size = new(300, 30);
-        filling = Add(new Sprite($"gauge_{colour}") { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Edge, 0) });
+        filling = Add(new GaugeFilling(colour));
     }
 
     /// <summary>From 0, empty, to 1.</summary>
@@ -26,22 +24,15 @@ public sealed class Gauge : Sprite
     {
         Share = share;
         shown = Math.Clamp(share, 0, 1);
-        Show();
+        filling.Show(shown);
     }
 
     public override void Update(float seconds)
     {
         var goal = Math.Clamp(Share, 0, 1);
         shown = shown < 0 || Math.Abs(goal - shown) < 0.002f ? goal : MathHelper.Lerp(shown, goal, 0.12f);
-        Show();
+        filling.Show(shown);
     }
 
     protected override void OnEnabled() => JumpTo(Share);
-
-    private void Show()
-    {
-        var height = Size.Y - (Edge * 2);
-        filling.IsActive = shown > 0;
-        filling.Size = new Vector2(Math.Max((Size.X - (Edge * 2)) * shown, height), height);
-    }
 }

@@ -8,11 +8,10 @@ namespace Vivevu.Units;
 [Template("Prefab/Unit/Unit_Progress")]
 public sealed class UnitProgress : Node
 {
-    private const float Edge = 4;
     private const float GlideSpeed = 14;
 
-    private readonly Sprite barObjcet;
-    private readonly Sprite addBarObjcet;
+    private readonly GaugeFilling barObjcet;
+    private readonly GaugeFilling addBarObjcet;
     private readonly Label percent;
     private readonly Label remnant;
     private float shownGain;
@@ -23,8 +22,8 @@ public sealed class UnitProgress : Node
         Children =
         [
             new Sprite("gauge_bed") { FillsParent = true },
-            addBarObjcet = Filling("gauge_pink"),
-            barObjcet = Filling("gauge_green"),
+            addBarObjcet = new GaugeFilling("pink"),
+            barObjcet = new GaugeFilling("green"),
             percent = new Label("", TextStyles.Small) { Anchor = Corner.BottomLeft, Pivot = Corner.TopLeft, Position = new(4, -2) },
             remnant = new Label("", TextStyles.Small) { Anchor = Corner.BottomRight, Pivot = Corner.TopRight, Position = new(-4, -2) },
         ];
@@ -75,23 +74,13 @@ public sealed class UnitProgress : Node
 
     public override void LateUpdate(float seconds)
     {
-        Stretch(barObjcet, expPercent / 100);
+        barObjcet.Show(expPercent / 100);
 
         // The gain glides to its length, from the end of what the unit has.
         var glide = 1 - MathF.Exp(-GlideSpeed * seconds);
         shownGain = AddedShare == 0 ? 0 : MathHelper.Lerp(Math.Max(shownGain, expPercent / 100), AddedShare, glide);
-        Stretch(addBarObjcet, shownGain);
+        addBarObjcet.Show(shownGain);
     }
 
     protected override void OnEnabled() => shownGain = 0;
-
-    private static Sprite Filling(string picture)
-        => new(picture) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(Edge, 0), Alpha = 0 };
-
-    private void Stretch(Sprite bar, float share)
-    {
-        var room = Size - new Vector2(2 * Edge);
-        bar.Alpha = share > 0 ? 1 : 0;
-        bar.Size = new(Math.Max(room.X * Math.Min(share, 1), room.Y), room.Y);
-    }
 }
