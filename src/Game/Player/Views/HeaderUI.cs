@@ -63,7 +63,7 @@ public sealed class HeaderUI : Sprite
     public static string TimeToNext(long fullAt, long now)
     {
         var rest = (fullAt - now) % UserData.HealIntervalTime;
-        return TimeSpan.FromSeconds(Math.Max(rest, 0)).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        return UnixDatetime.ToCountdown(Math.Max(rest, 0));
     }
 
     protected override void OnEnabled() => Run(IEUpdate());

@@ -33,7 +33,7 @@ public sealed class ChapterSelectManager : Node
     }
 
     /// <summary>How many chapters beyond the first one are open.</summary>
-    private static int Opened => (UserData.GetLatestStageProgress() - 1) / StageRules.StagesInChapter;
+    private static int Opened => StageRules.ChapterOf(UserData.GetLatestStageProgress()) - 1;
 
     private int selectNum => scroller.horizontalIndex;
 
@@ -60,7 +60,7 @@ public sealed class ChapterSelectManager : Node
 
         scroller.horInfoNum = Math.Max(chapterObject.Count - 1, 0);
         scroller.Content.Size = new Vector2(750 + (scroller.horInfoNum * Distance), scroller.Size.Y);
-        scroller.JumpTo((DeliveryDataManager.instance!.GetLatestStage() - 1) / StageRules.StagesInChapter);
+        scroller.JumpTo(StageRules.ChapterOf(DeliveryDataManager.instance!.GetLatestStage()) - 1);
     }
 
     private void ApplyScale()

@@ -23,7 +23,7 @@ public readonly record struct MapVisit(
 
         var hasJustWon = from.Next == 0 && from.Stage == newest - 1;
         var chapter = from.Chosen >= 1 ? from.Chosen : ChapterOf(from.Next < 0 ? newest : hasJustWon ? from.Latest : from.Stage);
-        var before = StageRules.StagesInChapter * (chapter - 1);
+        var before = StageRules.StagesBefore(chapter);
         var last = before + table.dataStage.Values.Count(stage => stage.id_chapter == chapter);
 
         if (from.Chosen >= 1)

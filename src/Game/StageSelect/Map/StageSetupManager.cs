@@ -112,7 +112,7 @@ public sealed partial class StageSetupManager : Node
     private bool IsBehindClosedGate(int stage)
         => LoadedTables.Stage.dataBarrier.Values.Any(gate => gate.FirstBehind == stage && !IsPassed(gate));
 
-    private float IndexOf(int stage) => stage - 1 - (StageRules.StagesInChapter * (Visit.Chapter - 1));
+    private float IndexOf(int stage) => stage - 1 - StageRules.StagesBefore(Visit.Chapter);
 
     private void ShowRoad(StageTable.StagePosition[] stages, MapReturn from)
     {
