@@ -6,8 +6,7 @@ namespace Vivevu.Engine;
 /// </summary>
 public class Label : Node
 {
-    // The line round a letter lies half below it.
-    // In shares of the font size.
+    // The line round a letter lies half below it. Its width is in shares of the font size.
     private const float OutlineWidth = 0.2f;
 
     private readonly TextLayout layout = new();

@@ -21,7 +21,9 @@ internal sealed class SourceLine
 
     public bool IsDone => next == words.Length;
 
-    /// <summary>The lines that say something; a "#" that stands alone begins a remark. A line of keys alone continues the one before.</summary>
+    /// <summary>
+    /// The lines that say something; a "#" that stands alone begins a remark. A line of keys alone continues the one before.
+    /// </summary>
     public static List<SourceLine> Split(string text)
     {
         var lines = new List<SourceLine>();

@@ -65,8 +65,8 @@ public sealed class SettingsColumn : Column
         }
     }
 
-    /// <summary>A volume. It is heard at once and stored later.</summary>
-    /// <summary>A slider for a volume. When it is set, it clicks, or plays the sample of what it governs.</summary>
+    /// <summary>A slider for a volume, which holds at once and is stored later.</summary>
+    /// <param name="sample">Is heard instead of a click when the knob has been set.</param>
     public void AddVolume(string text, SystemFileConfig.Keys key, Action<float> changed, Action? sample = null)
     {
         var slider = new GameSlider

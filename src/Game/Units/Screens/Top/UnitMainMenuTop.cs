@@ -97,7 +97,9 @@ public sealed partial class UnitMainMenuTop : UnitMainMenuBase
             openUnitMain();
         }
         else
+        {
             openUnitComposition();
+        }
     }
 
     public void OnTapReturnFromInfo() => Switch(() => ShowView(lastView == ViewType.List ? ViewType.List : ViewType.Top, keepsPlace: true));
