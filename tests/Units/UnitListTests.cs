@@ -3,6 +3,7 @@ using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Stories;
 using Vivevu.Tests.Play;
+using Vivevu.Ui;
 using Vivevu.Units;
 
 namespace Vivevu.Tests.Units;
@@ -49,6 +50,22 @@ public class UnitListTests
         game.Tap("もう一度").Tap("保護する").Until("保護中");
 
         Assert.That(game.Account.Units.List.Count(unit => unit.IsNew), Is.Zero);
+    }
+
+    [TestCase("first_key")]
+    [TestCase("first_order")]
+    [TestCase("second_key")]
+    public void TheBackKeyFoldsAnOpenChoiceInBeforeItClosesThePopup(string choice)
+    {
+        using var game = UnitScene.With(4);
+        game.Tap("いちらん").Tap("しぼりこみ").Tap(choice).Wait(0.3f);
+        var popup = game.Find<PopupUnitArray>();
+
+        game.Back().Wait(1).Expect("バブルの色");
+        Assert.That(popup.All<Accordion>().Any(accordion => accordion.isOpen), Is.False);
+
+        game.Back().Wait(1);
+        Assert.That(PopupManager.instance!.IsOpen(), Is.False);
     }
 
     [Test]

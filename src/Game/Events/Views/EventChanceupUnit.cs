@@ -46,9 +46,11 @@ public sealed class EventChanceupUnit : Sprite
             var row = chanceupUnit.Add(new Node { Size = new(width, 72) });
             row.Add(new UnitCell(66) { Anchor = Corner.Left, Position = new(35, 0), IsTouchable = false }).Show(unit);
 
-            // Where there is no room beside the picture, the rate stands on its foot.
-            var rate = row.Add(new Label($"{value / 10f}倍", TextStyles.SmallOutlined) { Anchor = Corner.Left });
-            (rate.Pivot, rate.Position) = width < RowWidth ? (Corner.Centre, new(35, -29)) : (Corner.Left, new Vector2(70, 0));
+            // Where there is no room beside the picture, the rate covers its foot.
+            var rate = $"{value / 10f}倍";
+            row.Add<Node>(width < RowWidth
+                ? new CountTag(rate) { Anchor = Corner.Left, Pivot = Corner.Centre, Position = new(35, -28) }
+                : new Label(rate, TextStyles.SmallOutlined) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(70, 0) });
         }
     }
 

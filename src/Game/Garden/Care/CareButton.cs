@@ -27,7 +27,7 @@ public sealed class CareButton : SoundButton
             paper = new Sprite("row") { FillsParent = true },
             icon = new Sprite(ItemResources.GetItemSpriteName(Kind, (int)item, isLarge: false)) { Position = new(-38, 2), Size = new(86) },
             new Label(ItemResources.GetItemName(Kind, (int)item) ?? "", TextStyles.Note) { Position = new(40, 22) },
-            count = new Label("", TextStyles.BodyOutlined) { Position = new(40, -16) },
+            count = new Label("", TextStyles.Number) { Position = new(40, -16) },
         ];
     }
 

@@ -13,19 +13,13 @@ public sealed class PopupPresentBoxSort : ColumnPopup
     private readonly ChoiceRow filterRare;
     private readonly FilterAccordion filterItem;
     private readonly FilterAccordion filterMoney;
-    private readonly Button accordionBG;
+    private readonly AccordionShade accordionBG;
     private Action<PresentFilter>? confirmed;
 
     public PopupPresentBoxSort()
         : base("並びかえ・しぼりこみ", hasClose: true)
     {
-        accordionBG = new Button(AccordionAllClose)
-        {
-            Name = "accordionBG",
-            Size = new(4000),
-            IsActive = false,
-            Children = [new Panel { FillsParent = true, Tint = Palette.Night * 0.35f }, new AndroidBackTarget()],
-        };
+        accordionBG = new AccordionShade(AccordionAllClose) { Name = "accordionBG" };
 
         // The drop-downs open over the rows below them, so they stand first and are drawn last.
         var kinds = Body.Add(new Node { Name = "kinds", Size = new(BodyWidth, 120), Order = 1, Children = [accordionBG] });

@@ -39,7 +39,7 @@ public sealed class PeachOrchard : Node
             new Motes { FillsParent = true },
             keeper = new HostFigure(HostTalk.Bonte) { Anchor = Corner.Bottom, Position = new(-236, 190), Scale = new(0.78f) },
             balloon = new BalloonText { Anchor = Corner.Bottom, Position = new(-200, 500), Scale = new(0.85f) },
-            hint = new Label("", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(126, 214) },
+            hint = new Label("", TextStyles.BodyOutlined) { Anchor = Corner.Bottom, Position = new(110, 206) },
             tree = new Node(),
             effects = new EffectPlayers(),
         ];

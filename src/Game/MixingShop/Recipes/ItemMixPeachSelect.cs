@@ -12,7 +12,7 @@ public sealed class ItemMixPeachSelect : Node
     private static readonly string[] times = ["<color=red> 24 </color>時間", "<color=red> 8 </color>時間", "<color=red> 30 </color>分"];
     private static readonly int[] preferred = [2, 1, 3];
 
-    private readonly (Slot Button, Sprite Icon, Label Count)[] Peachs;
+    private readonly (Slot Button, Sprite Icon, CountTag Count)[] Peachs;
     private readonly Label txtInfo;
     private readonly GameButton peachHavrest;
 
@@ -61,7 +61,7 @@ public sealed class ItemMixPeachSelect : Node
             Peachs[i].Button.SetQuietly(i + 1 == peach_id);
     }
 
-    private (Slot, Sprite, Label) AddPeach(int grade)
+    private (Slot, Sprite, CountTag) AddPeach(int grade)
     {
         var button = Add(new Slot(new(140, 160)) { Name = $"peach{grade}", Position = new(-192 + (grade * 154), -4) });
         button.Changed = _ => PeachSelet(grade);
@@ -70,6 +70,6 @@ public sealed class ItemMixPeachSelect : Node
         return (
             button,
             button.Add(new Sprite { Position = new(0, 20), Size = new(100) }),
-            button.Add(new Label("", TextStyles.BodyOutlined) { Pivot = Corner.Right, Position = new(60, -16) }));
+            button.Add(new CountTag { Position = new(64, -18) }));
     }
 }

@@ -32,11 +32,7 @@ public sealed class DropSlot : Node
 
         if (!IsCard)
         {
-            Add(new Label(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}"), TextStyles.BodyOutlined)
-            {
-                Pivot = Corner.Right,
-                Position = new(64, -24),
-            });
+            Add(new CountTag(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}")) { Position = new(68, -26) });
             Add(new Label(name, TextStyles.Small) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42) });
             return;
         }

@@ -12,7 +12,7 @@ public sealed class UnitGrowth : GrowthRow
 
     private readonly Sprite glass;
     private readonly Sprite iUnitIcon;
-    private readonly Sprite iUnitRare;
+    private readonly UnitRareImage iUnitRare;
     private readonly Label iUnitExpMaxText;
     private UnitBubbleData unit = null!;
 
@@ -21,7 +21,7 @@ public sealed class UnitGrowth : GrowthRow
     {
         Portrait.Add(glass = new Sprite { FillsParent = true });
         Portrait.Add(iUnitIcon = new Sprite { Size = new(76), Fit = Fit.Inside });
-        Portrait.Add(iUnitRare = new Sprite { Position = new(0, -44), Scale = new(0.55f) });
+        Portrait.Add(iUnitRare = new UnitRareImage(22) { Position = new(0, -42) });
         iUnitExpMaxText = Add(new Label("MAX", TextStyles.SmallOutlined) { Position = new(260, -11) });
     }
 
@@ -47,7 +47,7 @@ public sealed class UnitGrowth : GrowthRow
         var look = unit.myUnitData;
         UnitResources.instance?.getSpriteBubble(unit.getUnitID(), LatePicture.For(glass));
         UnitResources.instance?.getSpriteMainIcon(look.characterNumber, look.unitImage, LatePicture.For(iUnitIcon));
-        iUnitRare.Source = $"rare_{unit.getUnitRare()}";
+        iUnitRare.setImage(unit.getUnitRare());
     }
 
     protected override void OnLevelUp() => iUnitExpMaxText.IsActive = IsAtCap;

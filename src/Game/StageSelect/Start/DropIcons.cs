@@ -14,7 +14,7 @@ public sealed class DropIcons : Node
 
     private readonly Node[] slots;
     private readonly Sprite[] dropItemImage;
-    private readonly Label maxCoinText;
+    private readonly CountTag maxCoinText;
 
     public DropIcons()
     {
@@ -22,7 +22,7 @@ public sealed class DropIcons : Node
             => new Sprite { Size = new(52), Position = new(0, 2), Fit = Fit.Inside })];
         slots = [.. dropItemImage.Select((image, i)
             => Add(new Sprite("slot") { Position = new((i - 1.5f) * Distance, 0), Size = new(69, 76), Children = [image] }))];
-        maxCoinText = slots[0].Add(new Label("", TextStyles.SmallOutlined) { Position = new(4, -25), Size = new(64, 26) });
+        maxCoinText = slots[0].Add(new CountTag { Pivot = Corner.Centre, Position = new(0, -28) });
     }
 
     /// <param name="keepsCardPlace">No item takes the last place, which is the card's.</param>

@@ -53,7 +53,7 @@ public sealed class PartnerCard : Sprite
     public void Show(UnitBubbleData unit, string? colour, bool gainsEnergy)
     {
         name.Text = unit.getUnitName();
-        labelLevel.Text = $"Lv {unit.getUnitLevel()}";
+        labelLevel.Text = $"Lv.{unit.getUnitLevel()}";
         skill.Text = $"スキル「{unit.GetSkillName()}」";
         noEnergy.Text = "ここでは スキルは お休み";
         (skill.IsActive, noEnergy.IsActive) = (gainsEnergy, !gainsEnergy);

@@ -11,7 +11,7 @@ public sealed class StartItemSlot : Node
 
     private readonly Slot itemButton;
     private readonly Sprite itemImage;
-    private readonly Label itemNumText;
+    private readonly CountTag itemNumText;
     private readonly Label itemBuyText;
     private readonly Chip itemUse;
     private readonly Node itemBuy;
@@ -23,10 +23,7 @@ public sealed class StartItemSlot : Node
         Size = size;
         itemButton = Add(new Slot(size) { Clicked = tapped });
         itemButton.Children.Add(itemImage = new Sprite { Position = new(0, 8), Size = new(88), Fit = Fit.Inside });
-        itemButton.Children.Add(itemNumText = new Label("", TextStyles.BodyOutlined)
-        {
-            Anchor = Corner.BottomRight, Pivot = Corner.Right, Position = new(-14, 24),
-        });
+        itemButton.Children.Add(itemNumText = new CountTag { Anchor = Corner.TopRight, Position = new(-7, -22) });
         itemButton.Children.Add(itemUse = new Chip("無料", Palette.Jade) { Anchor = Corner.BottomLeft, Position = new(44, 24) });
         itemButton.Children.Add(itemBuy = new Sprite("plate_small")
         {
@@ -41,7 +38,7 @@ public sealed class StartItemSlot : Node
                 itemBuyText = new Label("", TextStyles.NoteOutlined) { Position = new(14, 0) },
             ],
         });
-        itemButton.Children.Add(itemDiser = new Label("もってない", TextStyles.SmallOutlined)
+        itemButton.Children.Add(itemDiser = new Label("もってない", TextStyles.Small)
         {
             Name = "itemDiser", Anchor = Corner.Bottom, Position = new(0, 22),
         });

@@ -51,6 +51,6 @@ public sealed class ChoiceBar : Sprite
         bubble.setImageUnit(unit.getUnitID(), unit.getUnitCharacterID(), unit.getUnitBubbleImageNumber());
         name.Text = unit.getUnitName();
         stars.setImage(unit.getUnitRare());
-        level.Text = $"LV {unit.getUnitLevel()}";
+        level.Text = $"Lv.{unit.getUnitLevel()}";
     }
 }

@@ -42,7 +42,7 @@ public sealed class PartyRow : Sprite
         empty.IsActive = unit is null;
         chara.ShowShooter(unit);
         name.Text = unit?.getUnitName() ?? "あいています";
-        level.Text = unit is null ? "" : $"LV {unit.getUnitLevel()}";
+        level.Text = unit is null ? "" : $"Lv.{unit.getUnitLevel()}";
         title.Text = unit is null ? "パッシブスキル\n未装備"
             : isPartner ? $"{unit.GetSkillName()}(アクティブ)\n{unit.GetSkillText()}"
             : $"{unit.GetPassiveSkillName()}(パッシブ)\n{unit.GetPassiveSkillText()}";

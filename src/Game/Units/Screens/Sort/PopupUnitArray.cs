@@ -13,7 +13,7 @@ public sealed class PopupUnitArray : UnitFilterPopup
     private readonly FilterButton[] buttonIMG;
     private readonly FoldOutChoice[] accordion;
     private readonly FoldOutChoice[] orderAccordion;
-    private readonly Panel accordionBG;
+    private readonly AccordionShade accordionBG;
 
     public PopupUnitArray()
         : base("並びかえ・しぼりこみ")
@@ -31,8 +31,7 @@ public sealed class PopupUnitArray : UnitFilterPopup
         ];
 
         var keys = AddSection("並び順", new Node { Size = new(BodyWidth, (2 * RowPitch) - 12) });
-        accordionBG = keys.Add(new Panel { Size = new(4000), Tint = Palette.Night * 0.35f, Order = 1, IsActive = false });
-        accordionBG.Touch.Clicked = _ => AccordionAllClose();
+        accordionBG = keys.Add(new AccordionShade(AccordionAllClose) { Anchor = Corner.Left, Order = 1 });
 
         // What folds out lies over the sections and buttons below.
         keys.Parent!.Order = Body.Order = 1;
