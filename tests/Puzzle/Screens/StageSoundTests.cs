@@ -24,8 +24,8 @@ public class StageSoundTests
             heard.UnionWith(game.Sound.Played);
         }
 
-        Assert.That(heard, Is.SupersetOf(
-            ["ST_GO", "VOICE_001_0031", "ST_NAGE", "ST_STICK", "SK_BUBBLE", "ST_GIMM20", "ST_POINT", "ST_SCORE", "BGM18_ST_CLEAR"]));
+        Assert.That(heard, Is.SupersetOf(["ST_GO", "VOICE_001_0031", "ST_NAGE", "ST_STICK", "SK_BUBBLE", "ST_GIMM20"]));
+        Assert.That(heard, Is.SupersetOf(["ST_POINT", "ST_SCORE", "ST_HANABI", "BGM18_ST_CLEAR"]));
     }
 
     [Test]

@@ -77,6 +77,9 @@ public sealed class PazzleSoundManager(PazzleManager play)
     public void PlayBurst(int ring)
         => SoundManager.PlaySe("SK_BUBBLE", scale[Math.Min(ring + Math.Max(0, play.player.comboCount - 1), scale.Length - 1)]);
 
+    /// <summary>Each colour of firework has its own pitch, so a row of them doesn't sound like one repeated.</summary>
+    public void PlayFirework(int colour) => SoundManager.PlaySe("ST_HANABI", scale[colour]);
+
     public IEnumerator PlayRandomSkillVoice(Random random)
     {
         var voice = skillVoiceIdMin + random.Next(skillVoiceRandomMax);

@@ -38,7 +38,7 @@ public sealed partial class PazzleView
         combo.Show(0);
         shooter.Smile();
         scoreBeforeBonus = Play.player.score;
-        field.Add(new Fireworks(launchPlace, sound.PlayBurst)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
+        field.Add(new Fireworks(launchPlace, sound.PlayFirework)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
 
         // From the dial along the gauge.
         signs.Play("eff_stage_clear", signs.ToLocal(Header.Dial.WorldPosition), turn: -90);
@@ -96,7 +96,7 @@ public sealed partial class PazzleView
         signs.Play("eff_chapter_clear", Vector2.Zero);
 
         // The zoom has left less sky.
-        var fireworks = new Fireworks(launchPlace, sound.PlayBurst) { Position = new(0, 250), Scale = new(0.8f), Order = -1 };
+        var fireworks = new Fireworks(launchPlace, sound.PlayFirework) { Position = new(0, 250), Scale = new(0.8f), Order = -1 };
         signs.Add(fireworks).Launch(MostRockets, RocketsTime);
         yield return Wait.Seconds(Motions.Shared.Find("eff_chapter_clear")?.Length ?? 0);
     }
