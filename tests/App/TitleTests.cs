@@ -67,7 +67,7 @@ public class TitleTests
         game.TapTitle().Until("データが ありません").Wait(0.5f).Tap("はじめから").Until("同意する").Wait(0.5f).Tap("同意する");
         game.Until(() => game.Scene != SceneName.Title);
 
-        Assert.That(game.Account.Id, Is.EqualTo(1));
+        Assert.That(game.Account.Id, Is.EqualTo(100_001));
     }
 
     [Test]

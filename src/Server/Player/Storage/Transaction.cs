@@ -5,6 +5,9 @@ namespace Vivevu.Server.Player;
 /// <summary>All that one call reads and writes.</summary>
 public sealed class Transaction : IDisposable
 {
+    // Players read ids out to each other, and those of the simulated players have six digits too.
+    private const long FirstId = 100_001;
+
     // A player may leave the "try again" popup open overnight.
     private const long ReplyLifetime = 3 * 86400;
 
@@ -37,7 +40,7 @@ public sealed class Transaction : IDisposable
         ? Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", Credentials.Hash(device))
         : null;
 
-    public long NextId() => 1 + (long)Ask("SELECT COALESCE(MAX(id), 0) FROM accounts")!;
+    public long NextId() => Math.Max(FirstId, 1 + (long)Ask("SELECT COALESCE(MAX(id), 0) FROM accounts")!);
 
     /// <summary>Writes the account, and tells whether it had changed at all.</summary>
     public bool Save(Account account)
