@@ -14,12 +14,32 @@ public sealed class MapMarker : Node
     // On the disc's rear edge, so that the number can be read.
     private const float Standing = 20;
 
+    // From a gate's middle to the figure's, where neither covers the other.
+    private const float GateClearance = 124;
+    private const float GateReach = 150;
+    private const float StepSpeed = 8;
+
     private readonly PartnerFigure figure;
+    private readonly Node footing;
 
     public MapMarker()
     {
         Anchor = Corner.TopLeft;
-        figure = Add(new PartnerFigure { Position = new(0, Standing), Scale = new(FigureScale), IsTouchable = false });
+        footing = Add(new Node());
+        figure = footing.Add(new PartnerFigure { Position = new(0, Standing), Scale = new(FigureScale), IsTouchable = false });
+    }
+
+    /// <summary>The middle of the closed gate on this map, if there is one.</summary>
+    public Vector2? Gate { get; set; }
+
+    /// <summary>How far the partner steps aside from a place on the road, so as not to hide the gate.</summary>
+    public static Vector2 StepAside(Vector2 place, Vector2 gate)
+    {
+        var away = place - gate;
+
+        return away.Length() > GateReach
+            ? Vector2.Zero
+            : new Vector2(MathF.CopySign(Math.Max(0, GateClearance - Math.Abs(away.X)), away.X), 0);
     }
 
     public IEnumerator Show(UnitBubbleData unit) => figure.Show(unit);
@@ -39,5 +59,11 @@ public sealed class MapMarker : Node
         figure.Scale = new Vector2(FigureScale);
         figure.Position = new Vector2(0, Standing);
         figure.Cheer();
+    }
+
+    public override void Update(float seconds)
+    {
+        var goal = Gate is { } gate ? StepAside(Position, gate) : Vector2.Zero;
+        footing.Position = Vector2.Lerp(footing.Position, goal, Math.Min(1, StepSpeed * seconds));
     }
 }

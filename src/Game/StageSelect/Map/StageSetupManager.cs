@@ -147,6 +147,7 @@ public sealed partial class StageSetupManager : Node
     {
         barrier?.Destroy();
         barrier = null;
+        character.Gate = null;
 
         if (StageTableManager.instance!.GetBarrierList(Visit.Chapter).FirstOrDefault(gate => !IsPassed(gate)) is not { } data)
             return;
@@ -154,6 +155,7 @@ public sealed partial class StageSetupManager : Node
         barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
         barrier.BarrierInit(data, GetScoreAll());
         barrier.Opened = () => OnOpened(data.FirstBehind);
+        character.Gate = barrier.Position;
 
         // Behind the stage buttons, so that those next to the gate can still be tapped.
         barrier.SiblingIndex = buttons.SiblingIndex;
@@ -207,6 +209,7 @@ public sealed partial class StageSetupManager : Node
 
     private void OnOpened(int behind)
     {
+        character.Gate = null;
         Find(behind)?.SetStage(behind, Visit.Chapter, isAnim: false);
         ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
     }

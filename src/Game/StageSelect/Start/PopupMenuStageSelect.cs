@@ -101,6 +101,9 @@ public sealed class PopupMenuStageSelect : PaperPopup
             : [stage.itemId1, stage.itemId2, stage.itemId3, stage.itemId4];
     }
 
+    // The event's page has its title where this popup has its banner; through the usual shade both would be read at once.
+    public override void SetFilterColor(Color color) => base.SetFilterColor(EventResources.Current is null ? color : Palette.Night * 0.94f);
+
     public void OnTapPlay() => this.RunGuarded(IEOnTapPlay());
 
     public void OnButtonUnitAuto() => CloseKeepingStage(() => SceneInitializeBase.instance?.RunGuarded(IEChangePartner()));
