@@ -21,6 +21,8 @@ internal sealed class StrictScene(int seed) : ContinuesOnce, IPazzleScene
 
     public void OnSwallow(PazzleBubble shot, PazzleBubble entrance) => Need(shot);
 
+    public void OnSpit(PazzleBubble shot, PazzleBubble exit, float seconds) => Need(shot);
+
     public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from) => Need(piece);
 
     public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from) => Need(piece);

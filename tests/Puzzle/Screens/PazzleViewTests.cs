@@ -134,6 +134,22 @@ public class PazzleViewTests
     }
 
     [Test]
+    public void ASwallowedShotIsGoneAndShowsAgainBeforeItFliesOn()
+    {
+        using var world = new World();
+        var view = Open(world, "R  o1  .  in  in  .  .  B");
+        var shot = view.All<PieceView>().Single(piece => piece.Piece == view.Play.player.bubbleCurrent);
+
+        world.Input.PressPointer(view.ToScreen(view.Play.pazzle.GetWorldPos(3, 0)));
+        world.Step(0.1f);
+        world.Input.ReleasePointer(world.Input.Pointer.Place);
+        world.StepUntil(() => shot.Scale == Vector2.Zero);
+        world.StepUntil(() => shot.Scale.X > 0.5f);
+
+        Assert.That(view.Play.player.isWarp, Is.False);
+    }
+
+    [Test]
     public void AUfoGlidesToItsNextBubbleAndLeavesWithIt()
     {
         using var world = new World();

@@ -28,8 +28,9 @@ public sealed class PieceView : Node
     private float spin;
     private float shade;
     private PieceMotion? motion;
-    private Vector2? pot;
+    private Vector2 pot;
     private float shown = 1;
+    private float growth;
 
     public PieceView(PazzleManager play, PazzleBubble piece, BoardLooks looks)
     {
@@ -109,9 +110,10 @@ public sealed class PieceView : Node
     }
 
     /// <summary>Sinks into a pot, until it is thrown out of another.</summary>
-    public void Sink(System.Numerics.Vector2 offset) => pot = offset.ToPixels();
+    public void Sink(System.Numerics.Vector2 offset) => (pot, growth) = (offset.ToPixels(), -SinkSpeed);
 
-    public void Emerge() => pot = null;
+    /// <summary>Swells out of a pot's mouth, so that the eye finds it before it flies.</summary>
+    public void Emerge(System.Numerics.Vector2 offset, float seconds) => (pot, growth) = (offset.ToPixels(), 1 / seconds);
 
     /// <summary>Whoever sat inside has left.</summary>
     public void Open() => body.Source = looks.OpenCage(Piece);
@@ -135,7 +137,7 @@ public sealed class PieceView : Node
         squash.Update(seconds);
         Rotation += spin * seconds;
         motion?.Update(seconds);
-        shown = Math.Clamp(shown + (pot is null ? seconds : -seconds) * SinkSpeed, 0, 1);
+        shown = Math.Clamp(shown + (growth * seconds), 0, 1);
         ShowCount();
         ShowLock(seconds);
         Settle();
@@ -152,7 +154,7 @@ public sealed class PieceView : Node
     public void Settle()
     {
         var size = Piece.IsHidden ? 0 : play.pazzle.BubbleScale;
-        Position = Piece.FieldPosition.ToPixels() + place.Value + ((pot ?? Vector2.Zero) * (1 - shown));
+        Position = Piece.FieldPosition.ToPixels() + place.Value + (pot * (1 - shown));
         Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * (size * shown);
     }
 

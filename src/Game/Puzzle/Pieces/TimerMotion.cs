@@ -12,6 +12,7 @@ public sealed class TimerMotion : PieceMotion
     private const int Warning = 6;
 
     private readonly string? whole;
+    private readonly Sprite alarm;
     private readonly Sprite glow;
 
     public TimerMotion(PazzleBubble piece, Sprite body)
@@ -19,6 +20,7 @@ public sealed class TimerMotion : PieceMotion
     {
         whole = body.Source;
         glow = body.Add(new Sprite("ring") { Size = new(132), Position = new(0, -6), Tint = new(255, 70, 50), Alpha = 0 });
+        alarm = body.Add(new Sprite("piece_alarm") { Size = new(106), Position = glow.Position });
     }
 
     public override void Update(float seconds)
@@ -40,7 +42,9 @@ public sealed class TimerMotion : PieceMotion
         Body.Rotation = strength == 1 ? 5 * MathF.Sin(Age * 45) : 0;
 
         // The ring shows from the first turn on: a bomb loses the stage, and is easily missed among the bubbles.
-        glow.Alpha = Piece.Timer > 0 ? Math.Max(0.7f, strength) * Math.Min(1, beat * 1.6f) : 0;
-        glow.Scale = new Vector2(1.3f - (0.5f * beat));
+        alarm.IsActive = glow.IsActive = Piece.Timer > 0;
+        alarm.Rotation -= 60 * pace * seconds;
+        glow.Alpha = Math.Min(1, beat * 1.6f);
+        glow.Scale = new Vector2(1.5f - (0.6f * beat));
     }
 }

@@ -16,7 +16,7 @@ public sealed class FindCounter : Sprite
         this.count = count;
         Size = new(150, 40);
         Alpha = 0;
-        Add(new Sprite(picture) { Anchor = Corner.Left, Position = new(10, 2), Size = new(48) });
+        Add(new Sprite(picture) { Anchor = Corner.Left, Position = new(14, 2), Size = new(58) });
         number = Add(new Label("", TextStyles.Note) { Position = new(14, 0) });
     }
 

@@ -58,7 +58,6 @@ public sealed partial class PazzleView
         launcher.Throw();
         pieces[shot].Squash(0.15f);
         pieces[shot].Order = 1;
-        pieces[shot].Emerge();
     }
 
     public void OnWall(PazzleBubble shot)
@@ -70,6 +69,9 @@ public sealed partial class PazzleView
     }
 
     public void OnSwallow(PazzleBubble shot, PazzleBubble entrance) => pieces[shot].Sink(entrance.Position - shot.Position);
+
+    public void OnSpit(PazzleBubble shot, PazzleBubble exit, float seconds)
+        => pieces[shot].Emerge(exit.FieldPosition - shot.FieldPosition, seconds);
 
     public void OnBee(BeeMove move, PazzleBubble? honeycomb)
     {

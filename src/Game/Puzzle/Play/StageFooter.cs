@@ -14,7 +14,7 @@ public sealed class StageFooter : Node
             new ShotButton(play) { Position = new(0, 212) },
 
             // On the ground's rail, where they hide no bubble.
-            new FindCounter("piece_key", () => play.player.key) { Position = new(-278, 338) },
+            new FindCounter("piece_key", () => play.player.key) { Position = new(-266, 338) },
             new FindCounter("piece_coin", () => play.player.coin) { Position = new(132, 338) },
 
             // A tap that just misses a button must not throw.

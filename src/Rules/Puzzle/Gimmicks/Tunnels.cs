@@ -60,6 +60,7 @@ internal sealed class Tunnels(PazzleArray board, PazzleManager stage)
         shot.OnPazzleReset();
         shot.Position = exit.FieldPosition + Start(direction) * board.BubbleScale;
         exit.SetAnimatorTrigger(direction.Y > 0 ? 3 : 4);
+        stage.scene.OnSpit(shot, exit, ThrowTime);
         yield return ThrowTime;
 
         stage.Sound("ST_GIMM10");

@@ -69,6 +69,9 @@ public interface IPazzleScene
     /// <summary>A tunnel swallows the shot, which will fly out of another one.</summary>
     void OnSwallow(PazzleBubble shot, PazzleBubble entrance) { }
 
+    /// <summary>A swallowed shot has been put before an exit, and flies on after so many seconds.</summary>
+    void OnSpit(PazzleBubble shot, PazzleBubble exit, float seconds) { }
+
     /// <summary>The bee that throws does something; it comes out of a honeycomb.</summary>
     void OnBee(BeeMove move, PazzleBubble? honeycomb) { }
 
