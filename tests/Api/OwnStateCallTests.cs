@@ -47,7 +47,7 @@ public class OwnStateCallTests
     [TestCase(CallNames.UserSkinInsert, """\d,"character_id":4,"skin_id":2}""")]
     [TestCase(CallNames.UserItemUse, """\d,"item_type":3,"item_id":1,"num":2}""")]
     [TestCase(CallNames.QuizUpdate, """\d,"user_answer":"2,4,1,3","user_step":1,"user_level":3}""")]
-    [TestCase(CallNames.FriendChange, """\{"user_id":100201,"friend_id":1,"type":0}""")]
+    [TestCase(CallNames.FriendChange, """\{"user_id":100201,"friend_id":100001,"type":0}""")]
     public void AServerThatAgreesHearsTheValuesInTheirOrder(string call, string request)
     {
         using var client = TestClient.Begin();

@@ -45,7 +45,7 @@ public class FriendSceneTests
     [TestCase(Relation.Asked, "100216", "フレンド申請済み")]
     [TestCase(Relation.Asking, "１００２１６", "100216さんの\n申請が承認待ち中です。")]
     [TestCase(Relation.None, "999", "該当するIDが見つかりません。")]
-    [TestCase(Relation.None, "1", "検索することはできません。")]
+    [TestCase(Relation.None, "100001", "検索することはできません。")]
     public void SearchTellsWhyThereIsNobodyToAsk(Relation relation, string id, string answer)
     {
         using var game = new TestGame(SceneName.Friend, account => Relate(account, relation));
