@@ -48,7 +48,8 @@ public sealed class ContestStage : Node
                 Tint = Palette.Gold * 0.6f,
                 IsLight = true,
             },
-            new Sprite("panel_red") { Anchor = Corner.Bottom, Position = new(0, Floor - 22), Size = new(340, 84) },
+            // The carpet runs past both edges, so that the judge walks on it and not over the stalls behind.
+            new Sprite("panel_red") { Anchor = Corner.Bottom, Position = new(0, Floor - 80), Size = new(900, 250) },
             plant = new PlantFigure { Anchor = Corner.Bottom, Position = new(0, Floor) },
             judge = new Figure(Judge) { Anchor = Corner.Bottom, Scale = new(0.62f) },
             new Label("金魚草コンテスト", TextStyles.Title) { Anchor = Corner.Top, Position = new(0, -80) },

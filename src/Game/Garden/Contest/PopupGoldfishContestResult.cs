@@ -17,7 +17,8 @@ public sealed class PopupGoldfishContestResult : ColumnPopup
         : base(TextTable.Get("gold_fish_contest"))
     {
         contestText = AddText();
-        var row = AddSection("賞品", new Row { Spacing = 16 });
+        Body.Add(new Chip("賞品"));
+        var row = Body.Add(new Row { Spacing = 16 });
         rewardItems = [.. Enumerable.Range(0, 3).Select(_ => row.Add(new ItemCell(new(160, 150)) { IsTouchable = false }))];
         rewardText = AddText(style: TextStyles.Note);
         Buttons.AddBack("うけとる", Close, ButtonTone.Red);
