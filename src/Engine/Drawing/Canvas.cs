@@ -9,6 +9,8 @@ namespace Vivevu.Engine;
 /// </summary>
 public sealed partial class Canvas
 {
+    private readonly TileQuads tiles = new();
+
     /// <summary>From the node's own units into those of the world.</summary>
     public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
 
@@ -58,6 +60,11 @@ public sealed partial class Canvas
 
     public void EndClip(Box? old) => Clip = old;
 
+    /// <summary>What is drawn from now on is one more tile; see <see cref="TileGroup"/>.</summary>
+    internal void BeginTile() => tiles.BeginTile();
+
+    internal void EndTiles() => tiles.HandOn(Batch);
+
     /// <summary>Any four corners of this node, with any part of a sheet on them.</summary>
     internal void AddQuad(Sheet sheet, in Quad quad, Vector2 texelMin, Vector2 texelMax, in Look look) => AddQuad(
         sheet,
@@ -82,7 +89,7 @@ public sealed partial class Canvas
                 || Vector128.LessThanAny(y, bottom) || Vector128.GreaterThanAny(y, top));
 
         var (tint, shade) = ColoursOf(look);
-        var corners = Batch.Add(sheet, Clip, isCut);
+        var corners = tiles.IsOpen ? tiles.Add(sheet, Clip, isCut) : Batch.Add(sheet, Clip, isCut);
         corners[0].Set(new(x[0], y[0]), texels.BottomLeft, tint, shade);
         corners[1].Set(new(x[1], y[1]), texels.TopLeft, tint, shade);
         corners[2].Set(new(x[2], y[2]), texels.TopRight, tint, shade);

@@ -81,6 +81,25 @@ public class CanvasTests
     }
 
     [Test]
+    public void TilesAreDrawnLayerByLayerAndNeverPassWhatIsNoTile()
+    {
+        Dictionary<string, PictureSheet> sheets = "abxo".ToDictionary(name => $"tile-{name}", _ => new PictureSheet(8, 8, _ => { }));
+        using var pictures = Pictures.Shared.Add(sheets.Select(one => new Picture(one.Key, one.Value, 0, 0, 8, 8)));
+        using var world = new World();
+        var group = world.Root.Add(new TileGroup(child => child.Children.Count > 1));
+
+        // Each word is a child, from its lowest picture up; "xa" has them the other way round than its neighbours.
+        foreach (var (at, stack) in "ax bx xa ax o bx ax bx".Split(' ').Index())
+            group.Add(new Node { Position = new(at * 10, 0), Children = [.. stack.Select(name => new Sprite($"tile-{name}"))] });
+
+        world.Draw(canvas);
+
+        var runs = canvas.Batch.Runs.ToArray().Select(run => $"{sheets.Single(one => one.Value == run.Sheet).Key[^1]}{run.Count}");
+        Assert.That(string.Join(' ', runs), Is.EqualTo("a2 b1 x4 a1 o1 b2 a1 x3"));
+        Assert.That(Enumerable.Range(0, 3).Select(quad => Corners(quad)[0].X - 371), Is.EqualTo([0, 30, 10]), "each keeps its place");
+    }
+
+    [Test]
     public void SteadyFrameAllocatesNothing()
     {
         var world = new World();

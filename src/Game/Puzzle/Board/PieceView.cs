@@ -45,6 +45,9 @@ public sealed class PieceView : Node
     /// <summary>The picture that it shows; none for the unseen parts of chains and balloons.</summary>
     public string? Picture => body.Source;
 
+    /// <summary>A plain bubble that hangs in its cell, and so covers none of its neighbours.</summary>
+    public bool IsTile => face.Source is not null && Order == 0 && burstAge < 0 && Piece is { isPazzleSet: true, isFall: false };
+
     // A balloon and the rings round cages and bombs lie over their neighbours.
     private int RestingOrder => Piece.isBalloonMain || motion is LostChildMotion or TimerMotion ? 1 : 0;
 

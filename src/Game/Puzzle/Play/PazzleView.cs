@@ -83,7 +83,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field.Add(launcher = new Launcher(Play));
         field.Add(shooter = new PazzleShooter(figureLook, order.Unit) { Position = new(250, -387), Scale = new(0.56f) });
         field.Add(beam = new Sprite("beam"));
-        field.Add(board = new Node { Name = "board" });
+        field.Add(board = new TileGroup(piece => piece is PieceView { IsTile: true }) { Name = "board" });
         field.Add(new ChainView(Play));
         field.Add(new IvyView(Play));
         field.Add(new UfoView(Play));

@@ -11,8 +11,8 @@ internal sealed class FrameMeasure : IDisposable
 {
     private const int Quads = 1500;
     private const int Size = 30;
-    private const int WarmUp = 200;
-    private const int Frames = 400;
+    private const int WarmUp = 500;
+    private const int Frames = 2500;
 
     private readonly World world = new();
     private readonly List<Sprite> sprites = [];

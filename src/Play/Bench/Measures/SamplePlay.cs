@@ -9,6 +9,8 @@ namespace Vivevu.Play.Bench;
 /// <summary>A full board in play, for measuring.</summary>
 internal static class SamplePlay
 {
+    private const string Figure = "skin_sd_0001_0001";
+
     private static readonly string[] rows =
     [
         "R R G B B Y G G",
@@ -30,9 +32,12 @@ internal static class SamplePlay
         stage.rest = 40;
         ShippedPictures.Use([.. SceneInitializePazzle.Files, .. FieldFrame.PicturesOf(stage)]);
 
-        var looks = new BoardLooks(
-            [1, 2, 3, 4], ["skin_bubble_0001_0001", "skin_bubble_0002_0001", "skin_bubble_0003_0001", "skin_bubble_0004_0001"]);
-        var view = world.Root.Add(new PazzleView(new PazzleOrder(stage), looks, "skin_sd_0001_0001", new Random(1)));
+        int[] glasses = [1, 2, 3, 4];
+        string[] faces = [.. glasses.Select(unit => $"skin_bubble_{unit:0000}_0001")];
+        ShippedPictures.Use([Figure, .. faces, .. glasses.Select(glass => $"bubble_color_{glass:0000}")]);
+
+        var looks = new BoardLooks(glasses, faces);
+        var view = world.Root.Add(new PazzleView(new PazzleOrder(stage), looks, Figure, new Random(1)));
         view.Play.Begin();
         return view;
     }
