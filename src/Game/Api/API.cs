@@ -47,15 +47,16 @@ public sealed partial class API : Singleton<API>
     /// <summary>The next call reaches the server but its reply is thrown away, to try a screen on a line that breaks.</summary>
     public bool LosesNextReply { get; set; }
 
-    public static void Connection(
+    /// <summary>Sends a request. The routine ends with its first try; there is none if nothing was sent.</summary>
+    public static Routine? Connection(
         Node obj, string? url, HTTP method, IReadOnlyDictionary<string, object?>? datas,
         Action<string, Data>? success, Action<string>? failuer = null, Action? timeout = null,
         bool isCallDefaultFailuer = true, bool isCallDefaultTimeout = true)
     {
         if (string.IsNullOrEmpty(url))
-            return;
+            return null;
 
-        ConnectionEx(new Data
+        return Begin(new Data
         {
             obj = obj,
             url = url,
@@ -70,21 +71,7 @@ public sealed partial class API : Singleton<API>
     }
 
     /// <summary>Sends a request, or sends it again.</summary>
-    public static void ConnectionEx(Data? data)
-    {
-        // A retry can come from a popup that outlived the scene which asked.
-        if (instance is not { } api || data is not { obj.IsLive: true })
-            return;
-
-        try
-        {
-            data.obj.Run(api.IEConnection(data, data.datas is null ? null : JsonDictMapper.ToJson(data.datas)));
-        }
-        catch (FormatException error)
-        {
-            api.Dialogs.SystemError(error);
-        }
-    }
+    public static void ConnectionEx(Data? data) => Begin(data);
 
     public static void ConnectionRetry(Data data) => ConnectionEx(data);
 
@@ -111,6 +98,23 @@ public sealed partial class API : Singleton<API>
     {
         base.OnDestroyed();
         client.Dispose();
+    }
+
+    private static Routine? Begin(Data? data)
+    {
+        // A retry can come from a popup that outlived the scene which asked.
+        if (instance is not { } api || data is not { obj.IsLive: true })
+            return null;
+
+        try
+        {
+            return data.obj.Run(api.IEConnection(data, data.datas is null ? null : JsonDictMapper.ToJson(data.datas)));
+        }
+        catch (FormatException error)
+        {
+            api.Dialogs.SystemError(error);
+            return null;
+        }
     }
 
     private IEnumerator IEConnection(Data data, string? json)

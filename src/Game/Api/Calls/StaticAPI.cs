@@ -62,7 +62,8 @@ public static partial class StaticAPI
         var isLoaded = false;
         T result = default!;
 
-        API.Connection(tgt, url, API.HTTP.POST, values.ToDictionary(), (json, request) =>
+        // Waiting for the first try itself goes on in the frame of its reply, one sooner than polling does.
+        yield return API.Connection(tgt, url, API.HTTP.POST, values.ToDictionary(), (json, request) =>
         {
             if (read(json, request, out result))
                 isLoaded = true;

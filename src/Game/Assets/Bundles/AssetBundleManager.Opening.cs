@@ -59,10 +59,13 @@ public sealed partial class AssetBundleManager
     /// <summary>Opens a file and serves all who wait for it, those included who come while it is being read.</summary>
     private IEnumerator IELoad(string file, AB_Category? category)
     {
+        AssetRequest[] served = [];
+
         if (!ab_mem_bundle.TryGetValue(file, out var bundle))
         {
             var url = category is { } listed ? GetUrlAndCrc(listed).Url : null;
-            var reading = (url is null ? Task.Run(() => ReadShipped(file)) : Task.Run(() => Fetch(url, file))).Counted();
+            served = [.. ab_loaded_act.GetValueOrDefault(file) ?? []];
+            var reading = Task.Run(() => ReadFor(served, url, file)).Counted();
 
             while (!reading.IsCompleted)
                 yield return null;
@@ -73,10 +76,9 @@ public sealed partial class AssetBundleManager
         if (!ab_loaded_act.TryGetValue(file, out var waiting))
             yield break;
 
-        for (var taken = 0; bundle is not null && taken < waiting.Count;)
+        while (bundle is not null && waiting.Except(served).ToList() is [_, ..] batch)
         {
-            var batch = waiting[taken..];
-            taken += batch.Count;
+            served = [.. waiting];
             var taking = Task.Run(() => batch.ForEach(request => request.Take(bundle))).Counted();
 
             while (!taking.IsCompleted)
@@ -139,6 +141,17 @@ public sealed partial class AssetBundleManager
 
         if (errors.Count > 0)
             throw new AggregateException(errors);
+    }
+
+    /// <summary>Reads a file and takes out what is wanted already, which saves those who want it a frame.</summary>
+    private async Task<OpenBundle?> ReadFor(AssetRequest[] requests, string? url, string file)
+    {
+        var bundle = url is null ? ReadShipped(file) : await Fetch(url, file).ConfigureAwait(false);
+
+        if (bundle is not null)
+            Array.ForEach(requests, request => request.Take(bundle));
+
+        return bundle;
     }
 
     private static OpenBundle? ReadShipped(string file)
