@@ -19,6 +19,7 @@ public sealed class Session : IDisposable
     private readonly Task<LocalServer?> server;
     private readonly Task<GameApp> app;
     private PosixSignalRegistration[] signals = [];
+    private Task loginWarmUp = Task.CompletedTask;
     private volatile bool mustEnd;
 
     /// <param name="output">Where a drive prints its steps.</param>
@@ -118,6 +119,8 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
+        loginWarmUp.Wait();
+
         if (app.IsCompletedSuccessfully)
             App.Dispose();
 
@@ -191,6 +194,9 @@ public sealed class Session : IDisposable
 
         if (options.HasWindow)
             CodeWarmUp.Start();
+
+        if (options.HasWindow && settings.ServerAssets is { } assets)
+            loginWarmUp = LoginWarmUp.Run(settings.Server, assets);
 
         if (logsIn)
         {

@@ -12,6 +12,9 @@ public sealed class Pictures
     // A picture that blinks or hides behind a popup for a moment keeps its texture.
     private const int FramesToKeep = 120;
 
+    // Soon after the start, but behind the first pictures.
+    private const int FrameOfLastingSheets = 30;
+
     private readonly Dictionary<string, Picture> byName = new(StringComparer.Ordinal);
     private readonly List<PictureSet> sets = [];
     private readonly List<PictureSheet> inMemory = [];
@@ -27,6 +30,8 @@ public sealed class Pictures
     internal SpareTextures Spare { get; } = new();
 
     public IEnumerable<string> Names => byName.Keys;
+
+    private IEnumerable<PictureSheet> LastingSheets => sets.Where(set => set.IsLasting).SelectMany(set => set.Sheets);
 
     public Picture? Find(string name) => byName.GetValueOrDefault(name);
 
@@ -60,9 +65,7 @@ public sealed class Pictures
     /// <summary>Frees the textures that the last frame didn't show. They come back when they are drawn again.</summary>
     public void FreeUnseen()
     {
-        var lasting = sets.Where(set => set.IsLasting).SelectMany(set => set.Sheets);
-
-        foreach (var sheet in inMemory.Except(lasting).Where(sheet => sheet.LastWanted < Frame).ToList())
+        foreach (var sheet in inMemory.Except(LastingSheets).Where(sheet => sheet.LastWanted < Frame).ToList())
         {
             sheet.Free();
             inMemory.Remove(sheet);
@@ -100,6 +103,11 @@ public sealed class Pictures
     {
         Frame++;
         Spare.Update();
+
+        // What every scene shows comes ahead, so that the first change of scene doesn't wait for it.
+        if (Frame == FrameOfLastingSheets)
+            LastingSheets.ToList().ForEach(sheet => sheet.Prepare());
+
         var start = Stopwatch.GetTimestamp();
 
         for (var i = inMemory.Count - 1; i >= 0; i--)

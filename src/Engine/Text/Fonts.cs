@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Vivevu.Engine;
 
 /// <summary>The game's font in its weights. Each file is read when its first letter is needed.</summary>
 public static class Fonts
 {
-    private static readonly Dictionary<FontWeight, Font> loaded = [];
+    private static readonly ConcurrentDictionary<FontWeight, Font> loaded = [];
     private static string? folder;
 
     /// <summary>
@@ -27,13 +29,8 @@ public static class Fonts
     /// <summary>Changes when other files are used, so that texts are laid out anew.</summary>
     internal static int Version { get; private set; }
 
-    public static Font Of(FontWeight weight)
-    {
-        if (!loaded.TryGetValue(weight, out var font))
-            loaded[weight] = font = Load(weight);
-
-        return font;
-    }
+    /// <summary>Any thread may ask, to have the file read ahead; only the game's thread may use the font.</summary>
+    public static Font Of(FontWeight weight) => loaded.GetOrAdd(weight, Load);
 
     public static bool Has(FontWeight weight) => File.Exists(FileOf(weight));
 

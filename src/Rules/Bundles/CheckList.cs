@@ -14,6 +14,8 @@ public static class CheckList
     /// <summary>The checksum of a file's bytes; bundle lists carry its lower half.</summary>
     public static ulong Checksum(byte[] bytes) => BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(bytes));
 
+    public static ulong Checksum(Stream file) => BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(file));
+
     /// <summary>Media lists carry 64 bits as hexadecimal digits, bundle lists 32 bits as a decimal number.</summary>
     public static string Write(IEnumerable<CheckLine> lines, bool isMedia)
     {

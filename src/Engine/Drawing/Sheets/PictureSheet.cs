@@ -48,6 +48,16 @@ public sealed class PictureSheet(int width, int height, Action<Span<byte>> unpac
         return null;
     }
 
+    /// <summary>Starts to unpack, unless that is done or under way.</summary>
+    internal void Prepare()
+    {
+        if (IsReady || levels is not null)
+            return;
+
+        levels = Task.Run(() => SheetPixels.Unpack(Width, Height, unpack));
+        Pictures.Shared.Keep(this);
+    }
+
     /// <summary>Sends the next strip of pixels to the graphics card.</summary>
     internal void Upload(GraphicsDevice device)
     {
@@ -83,15 +93,5 @@ public sealed class PictureSheet(int width, int height, Action<Span<byte>> unpac
         // They may still be being unpacked.
         levels?.ContinueWith(static done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         levels = null;
-    }
-
-    /// <summary>Starts to unpack, unless that is done or under way.</summary>
-    private void Prepare()
-    {
-        if (IsReady || levels is not null)
-            return;
-
-        levels = Task.Run(() => SheetPixels.Unpack(Width, Height, unpack));
-        Pictures.Shared.Keep(this);
     }
 }

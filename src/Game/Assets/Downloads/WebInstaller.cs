@@ -1,5 +1,3 @@
-using Vivevu.Rules.Bundles;
-
 namespace Vivevu.Assets.Downloads;
 
 /// <summary>Copies a movie, sound or voice file from the server onto this device, on other threads.</summary>
@@ -11,7 +9,7 @@ public sealed class WebInstaller : IDisposable
     /// <param name="checksum">A copy that has it, from a run that was broken off, isn't fetched again.</param>
     public async Task<bool> Copy(string url, string path, ulong checksum)
     {
-        if (await Task.Run(() => DiskFile.Read(path)).ConfigureAwait(false) is { } kept && CheckList.Checksum(kept) == checksum)
+        if (await Task.Run(() => DiskFile.Checksum(path)).ConfigureAwait(false) == checksum)
             return true;
 
         return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes);

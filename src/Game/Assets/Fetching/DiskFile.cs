@@ -1,9 +1,12 @@
+using Vivevu.Rules.Bundles;
+
 namespace Vivevu.Assets;
 
 /// <summary>Reads, writes and deletes files of content on any thread. A disk that fails is an answer, never an exception.</summary>
 internal static class DiskFile
 {
     private const string Unfinished = ".part";
+    private const int ReadAhead = 1 << 16;
 
     /// <summary>Whether a name stands for a file of its own, and not for a place somewhere else on this device.</summary>
     public static bool IsName(string name)
@@ -38,11 +41,27 @@ internal static class DiskFile
     {
         try
         {
-            File.Delete(path);
+            // A missing folder would throw, which is slow, and a first run clears a thousand files that were never there.
+            if (File.Exists(path))
+                File.Delete(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Nothing else can be done about it; the check lists will offer the file again.
+        }
+    }
+
+    /// <summary>A file's checksum, or null when it can't be read. The music is too large to hold in memory for that.</summary>
+    public static ulong? Checksum(string path)
+    {
+        try
+        {
+            using var file = File.Exists(path) ? new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, ReadAhead) : null;
+            return file is null ? null : CheckList.Checksum(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
         }
     }
 
@@ -51,7 +70,7 @@ internal static class DiskFile
     {
         try
         {
-            return File.ReadAllBytes(path);
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
-using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server;
 
@@ -13,7 +12,6 @@ public sealed class ServerMeasure : IDisposable
     private const int Rounds = 100;
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("measure");
-    private readonly RequestSeal seal = new(Settings.Current.Request);
     private readonly HttpClient web = new();
     private readonly GameServer server;
     private long id;
@@ -87,18 +85,7 @@ public sealed class ServerMeasure : IDisposable
 
     private JsonNode Send(string name, JsonObject values)
     {
-        var body = seal.Close(values.ToJsonString());
-        var hash = seal.HashBody(body);
-
-        using var request =
-            new HttpRequestMessage(HttpMethod.Post, server.Address + ApiAddress.Prefix + name) { Content = new StringContent(body) };
-        request.Headers.Add(RequestHeaders.Time, "0");
-        request.Headers.Add(RequestHeaders.User, $"{id}");
-        request.Headers.Add(RequestHeaders.UserKey, key);
-        request.Headers.Add(RequestHeaders.BodyHash, hash);
-        request.Headers.Add(RequestHeaders.HeaderHash, seal.HashHeaders("0", $"{id}", hash));
-        request.Headers.Add(RequestHeaders.Request, Guid.NewGuid().ToString("N"));
-
+        using var request = BareRequest.For(server.Address, name, values, id, key);
         using var reply = web.Send(request);
         reply.EnsureSuccessStatusCode();
         return JsonNode.Parse(reply.Content.ReadAsStream())![ReplyKey.Data]!;
