@@ -1,8 +1,10 @@
 using Vivevu.Api;
+using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Play;
 
@@ -25,6 +27,7 @@ internal static class LoginWarmUp
             try
             {
                 Array.ForEach(Enum.GetValues<FontWeight>(), weight => Fonts.Of(weight));
+                AccountFormat.Read(AccountFormat.Write(new Account()));
                 await AskOnce(server);
                 CopyMissing(Path.Combine(assets, ContentKind.Sound.Folder), installed);
             }
@@ -45,7 +48,9 @@ internal static class LoginWarmUp
         JsonDictMapper.ToDictionary(await reply.EnsureSuccessStatusCode().Content.ReadAsStringAsync());
 
         var list = await web.GetStringAsync($"{server}{ApiAddress.Assets}/{ContentKind.Main.Folder}{ContentKind.Main.CheckList}");
-        CheckList.Read(list, isMedia: false, _ => { });
+        var pictures = new DL_AB(SystemFileUser.Keys.CRC_Main, ContentKind.Main);
+        pictures.SetServerList(list);
+        pictures.CreateDownLoadList();
     }
 
     private static void CopyMissing(string from, string to)
