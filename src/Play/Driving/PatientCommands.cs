@@ -37,7 +37,8 @@ public static class PatientCommands
             if (looks > MostLooks)
                 throw new DriveException($"Nothing leads on to \"{goal}\". There is {driver.Sight.Tell()}.");
 
-            var isLoading = SequenceManager.instance is { isLoading: true };
+            // Behind a fade the goal may be coming, and one more press of the back key would lead past it.
+            var isLoading = SequenceManager.instance is { isLoading: true } or { fadeUI.isPlay: true };
             var isReading = StoryCommands.HasReading(driver.World);
             quiet = !isLoading && !isReading && driver.CanTouch(goal) ? quiet + 1 : 0;
 
