@@ -7,6 +7,8 @@ namespace Vivevu.Play.Bench;
 /// <summary>The whole game with its server and a new player, begun at the title, driven by commands and painted in every frame.</summary>
 internal sealed class MeasuredGame : IDisposable
 {
+    private const int TitleFrames = 90;
+
     private static readonly TimeSpan splashTime = TimeSpan.FromSeconds(2.5);
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("measure");
@@ -28,6 +30,15 @@ internal sealed class MeasuredGame : IDisposable
 
         // A player watches the splash for so long, while other threads compile the game.
         Thread.Sleep(splashTime);
+
+        // Nobody taps before the title has been drawn; its first pictures belong to the start.
+        for (var shown = 0; shown < TitleFrames; shown++)
+        {
+            Driver.Step();
+            Thread.Sleep(10);
+        }
+
+        window.PaintWhole(World);
     }
 
     public World World => session.App.World;
