@@ -49,6 +49,8 @@ internal sealed class MeasureWindow : Microsoft.Xna.Framework.Game
             Thread.Sleep(1);
     }
 
+    public BareFrame CopyLastFrame() => new(canvas, GraphicsDevice);
+
     /// <summary>Waits for the graphics card, so that no frame pays for the one before.</summary>
     public void Finish() => target.GetData(pixels);
 
