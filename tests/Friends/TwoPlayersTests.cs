@@ -59,6 +59,22 @@ public class TwoPlayersTests
         Assert.That(List(one, Relation.Friend).Concat(List(two, Relation.Friend)), Is.Empty);
     }
 
+    [Test]
+    public void StrangersCannotFillAPlayersListWithoutLimit()
+    {
+        using var server = new TestServer();
+        using var one = Caller.Begin(server, "one");
+        using var two = Caller.Begin(server, "two");
+        server.Change(two, account =>
+            account.Friends.Asking = Enumerable.Range(1, FriendRules.MostRequests).ToDictionary(id => (long)id, _ => 1L));
+
+        Assert.That(Change(one, two.Id, FriendChange.Apply), Is.EqualTo((int)FriendChangeCode.TooManyRequests));
+        Assert.That(List(one, Relation.Asked), Is.Empty);
+
+        server.Change(two, account => account.Friends.Asking.Remove(1));
+        Assert.That(Change(one, two.Id, FriendChange.Apply), Is.Zero);
+    }
+
     [TestCase("あいうえおかきくけこさし", "あいうえおかきくけこ")]
     [TestCase("桃a@b.com", "桃*******")]
     [TestCase("あ\n\nい", "あい")]

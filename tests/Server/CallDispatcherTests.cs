@@ -39,12 +39,15 @@ public class CallDispatcherTests
     [TestCase(CallNames.Init, """{ "device_id": "" }""")]
     [TestCase(CallNames.Init, """{ "device_id": "LONG" }""")]
     [TestCase(CallNames.ProfileSet, """{ "name": "\udc00", "message": "", "home_bg": 1 }""")]
-    public void BrokenOrEndlessTextIsABadRequest(string call, string body)
+    [TestCase(CallNames.PresentGet, """{ "list": [1, MANY] }""")]
+    [TestCase(CallNames.UnitEnhancement, """{ "unit_id": 1, "item_list": [1, MANY] }""")]
+    public void BrokenOrEndlessValueIsABadRequest(string call, string body)
     {
         using var server = new TestServer();
         using var player = Caller.Begin(server);
+        body = body.Replace("LONG", new string('1', 129)).Replace("MANY", string.Join(',', Enumerable.Range(2, 100)));
 
-        Assert.That(player.SendText(call, body.Replace("LONG", new string('1', 129))).Status, Is.EqualTo(HttpStatusCode.BadRequest));
+        Assert.That(player.SendText(call, body).Status, Is.EqualTo(HttpStatusCode.BadRequest));
     }
 
     [Test]
@@ -112,7 +115,7 @@ public class CallDispatcherTests
         using var server = new TestServer();
         using var player = Caller.Begin(server);
 
-        Parallel.For(0, 8, _ => player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 }));
+        Parallel.For(0, 8, _ => player.Start());
 
         Assert.That((int)player.Data(CallNames.UserData)["user_data"]!["stamina"]!, Is.EqualTo(2));
     }

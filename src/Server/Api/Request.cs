@@ -9,6 +9,9 @@ public sealed record CallContext(Transaction Accounts, ServerTime Time, Random R
 /// <summary>A call's input: the caller's account and the values that were sent.</summary>
 public sealed class Request(JsonElement body, CallContext context)
 {
+    // The game sends some twenty at most, and all other players wait while a call works through them.
+    private const int LongestList = 100;
+
     private Account? account;
 
     /// <summary>The caller's account. A call that creates one sets it, and it is saved with the reply.</summary>
@@ -50,7 +53,10 @@ public sealed class Request(JsonElement body, CallContext context)
     public IReadOnlyList<Request> Rows(string key)
         => [.. List(key).Select(row => row.ValueKind == JsonValueKind.Object ? new Request(row, context) : throw Wrong(key))];
 
-    private IEnumerable<JsonElement> List(string key) => Find(key, JsonValueKind.Array).EnumerateArray();
+    private IEnumerable<JsonElement> List(string key)
+        => Find(key, JsonValueKind.Array) is var list && list.GetArrayLength() <= LongestList
+            ? list.EnumerateArray()
+            : throw new BadRequestException($"{key} is too long.");
 
     private JsonElement Find(string key, params ReadOnlySpan<JsonValueKind> kinds)
         => body.TryGetProperty(key, out var value) && kinds.Contains(value.ValueKind) ? value : throw Wrong(key);

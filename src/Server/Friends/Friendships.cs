@@ -51,7 +51,8 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
         if (book.With(id) is Relation.Asking)
             return Approve(account, id, request);
 
-        if (book.Asked.Count >= FriendRules.MostRequests)
+        if (book.Asked.Count >= FriendRules.MostRequests
+            || request.Accounts.Find(id)?.Friends.Asking.Count >= FriendRules.MostRequests)
             return FriendChangeCode.TooManyRequests;
 
         book.Asked[id] = request.Now;
