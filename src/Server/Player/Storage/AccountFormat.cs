@@ -7,7 +7,7 @@ namespace Vivevu.Server.Player;
 public static class AccountFormat
 {
     // Step n turns version n into version n + 1. Steps are only ever added at the end.
-    private static readonly Action<JsonObject>[] steps = [HashSecrets, CountVisitorsInSeconds];
+    private static readonly Action<JsonObject>[] steps = [HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties];
 
     public static int Version => steps.Length;
 
@@ -48,6 +48,18 @@ public static class AccountFormat
 
         if (days > 0)
             garden!["VisitorsUntil"] = days * 86400L;
+    }
+
+    // These two names were changed before every change of a name had its step.
+    private static void RenameEarlyProperties(JsonObject account)
+    {
+        Take(account["Garden"]?.AsObject(), "NewVisitors");
+
+        foreach (var peach in account["Peaches"]?["Peaches"]?.AsArray().OfType<JsonObject>() ?? [])
+        {
+            if (Take(peach, "BornAt") is { } time)
+                peach["CreatedAt"] = time;
+        }
     }
 
     private static JsonNode? Take(JsonObject? owner, string name)
