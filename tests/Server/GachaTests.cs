@@ -1,6 +1,8 @@
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Gacha;
+using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Tests.Server;
@@ -23,5 +25,24 @@ public class GachaTests
             Assert.That(draws.Min(rarities => rarities[^1]), Is.EqualTo(GachaRules.SureRarity), $"gacha {gacha.GachaId}");
             Assert.That(draws.Min(rarities => rarities[^2]), Is.LessThan(4), "the ninth is an ordinary draw");
         }
+    }
+
+    [Test]
+    public void GuidedGachaClosesWithTheTutorial()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var guided = server.Running.Accounts.Tables.Gachas.Single(gacha => gacha.Guided).GachaId;
+        server.Change(player, account => account.Tutorials.Step = Tutorials.LastStep);
+
+        var reply = player.Data(CallNames.GachaDraw, new()
+        {
+            [GachaKey.Gacha] = guided,
+            [GachaKey.Count] = GachaRules.TenDraws,
+            [GachaKey.PrimeOnly] = false,
+        });
+
+        Assert.That((int)reply[GachaKey.IsOver]!, Is.EqualTo(1));
+        Assert.That(server.Read(player).Purse.Free, Is.EqualTo(300));
     }
 }

@@ -63,6 +63,51 @@ public class ResultTests
         Assert.That(server.Read(player).Play.PaidStarts, Is.Zero);
     }
 
+    [Test]
+    public void StartsCannotBeSavedUp()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Change(player, account => Exhaust(server, account, points: 3));
+
+        for (var i = 0; i < 3; i++)
+            Assert.That(player.Code(CallNames.StaminaRecover, new() { ["type"] = (int)StaminaRequest.SpendForPlay }), Is.Zero);
+
+        Assert.That(server.Read(player).Stamina.Points, Is.EqualTo(2));
+        player.Start();
+        Assert.That(server.Read(player).Stamina.Points, Is.EqualTo(2));
+        player.Start();
+        Assert.That(server.Read(player).Stamina.Points, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void UnitsThatBeganAPlayEarnItsRewards()
+    {
+        const int ClearLoop = 3;
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var row = server.Running.Accounts.Tables.Events.Single(row => (int)row.Type == ClearLoop);
+        server.Change(player, account => account.Units.Find(2)!.Kind = row.Units[0]);
+
+        var plain = Earn(atStart: 1, atClear: 2);
+        var raised = Earn(atStart: 2, atClear: 1);
+
+        Assert.That(raised, Is.GreaterThan(plain));
+        Assert.That(server.Read(player).Units.Find(1)!.BurstBubbles, Is.EqualTo(40));
+
+        int Earn(long atStart, long atClear)
+        {
+            server.Change(player, account => account.Events.Records.Clear());
+            Choose(atStart);
+            var key = player.Start(ClearLoop);
+            Choose(atClear);
+            player.Ask(CallNames.InGameClear, Caller.Result(key, stage: 1, stars: 1, score: 10000));
+            return server.Read(player).Events.Records[row.Id].NewPoints;
+        }
+
+        void Choose(long unit) => Assert.That(player.Code(CallNames.NakamaUnit, new() { ["target"] = 0, ["unit_id"] = unit }), Is.Zero);
+    }
+
     // The player stands before the first gate, behind stage 8.
     [TestCase(0, 8, true)]
     [TestCase(0, 9, false)]
@@ -126,6 +171,7 @@ public class ResultTests
     [TestCase(CallNames.InGameContinue, """{ "ingame_key": "" }""")]
     [TestCase(CallNames.StaminaRecover, """{ "ingame_key": "", "type": 3 }""")]
     [TestCase(CallNames.InGameStart, """{ "mode": 77 }""")]
+    [TestCase(CallNames.UnitEnhancement, """{ "unit_id": 1, "item_list": [] }""")]
     [TestCase(CallNames.UnitEnhancement,
         """{ "unit_id": 1, "item_list": [{ "item_id": 1, "item_num": 2147483647 }, { "item_id": 1, "item_num": 2 }] }""")]
     public void CallThatHasNoGroundIsRefusedAndChangesNothing(string call, string values)

@@ -32,7 +32,7 @@ public class StageTests
         using var player = Caller.Begin(server);
 
         for (var i = 0; i < 3; i++)
-            player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
+            player.Start();
 
         var result = player.ClearStage(1)["data"]!["player_data"]!;
 
@@ -92,7 +92,7 @@ public class StageTests
         using var player = Caller.Begin(server);
 
         for (var i = 0; i < 3; i++)
-            player.Ask(CallNames.StaminaRecover, new() { ["type"] = 4 });
+            player.Start();
 
         server.Clock.Pass(TimeSpan.FromMinutes(90));
         var data = player.Data(CallNames.UserData)["user_data"]!;

@@ -1,3 +1,4 @@
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Api;
@@ -33,7 +34,7 @@ public sealed class EventCalendar(GameTables tables)
     public static EventRecord Look(EventRow row, Account account, ServerTime time)
         => account.Events.Look(row.Id, RunOf(row, account, time));
 
-    /// <summary>What the player's partner multiplies the event's drops or points by.</summary>
-    public static float PartnerRate(EventRow row, Account account)
-        => account.Units.FindPartner() is { } partner ? EventRules.UnitRate(row.Units, row.Rates, partner.Kind) : 1;
+    /// <summary>What the partner of a party multiplies the event's drops or points by.</summary>
+    public static float PartnerRate(EventRow row, Account account, Party party)
+        => account.Units.Find(party.Partner) is { } partner ? EventRules.UnitRate(row.Units, row.Rates, partner.Kind) : 1;
 }

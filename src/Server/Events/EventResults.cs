@@ -28,7 +28,7 @@ public sealed class EventResults(GameTables tables, EventCalendar calendar, Loop
                 ClearMapStage(request, row, record, clear);
                 break;
             case EventType.ClearLoop when clear is not null:
-                var rate = EventRules.TotalRate(record.Count, EventCalendar.PartnerRate(row, account));
+                var rate = EventRules.TotalRate(record.Count, EventCalendar.PartnerRate(row, account, account.Play.Party));
                 record.NewPoints = Sum(record.NewPoints, EventRules.Points(clear.Score, rate));
                 record.Count++;
                 record.Clears++;

@@ -23,7 +23,8 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         account.Tutorials.IsDrawDue = false;
 
         // This call has no refusal codes. The balances in the reply tell the game whether it was too dear or has closed.
-        if (gacha is null || !gacha.IsOpen(request.Now) || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
+        if (gacha?.IsListedFor(account) != true || !gacha.IsOpen(request.Now)
+            || !Pay(account.Purse, gacha, count, request.Bool(GachaKey.PrimeOnly)))
             return Reply.Done(PlayerReport.Join(PlayerReport.Balances(account), new JsonObject { [GachaKey.IsOver] = 1 }));
 
         var (units, items) = (new JsonArray(), new JsonArray());

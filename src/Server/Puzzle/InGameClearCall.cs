@@ -109,7 +109,7 @@ public sealed class InGameClearCall(
 
     private void Train(Account account, PlayResult result, int exp)
     {
-        if (account.Units.FindPartner() is not { } partner)
+        if (account.Units.Find(account.Play.Party.Partner) is not { } partner)
             return;
 
         partner.Exp = levels.TrainingOf(partner).LevelBefore.With(exp).Exp;
@@ -167,7 +167,7 @@ public sealed class InGameClearCall(
             })]),
         };
 
-        if (account.Units.FindPartner() is { } partner)
+        if (account.Units.Find(account.Play.Party.Partner) is { } partner)
         {
             var record = units.Write(account, partner);
 

@@ -15,7 +15,7 @@ public sealed class InGameItemCheckCall(GameTables tables, StageRewards rewards)
     {
         var mode = (EventType)request.Int(StageKey.Mode);
         var table = rewards.TableOf(mode, request.Int(StageKey.EventId), request.Int(StageKey.StageId));
-        var (least, most) = rewards.CoinsOf(table, request.Account);
+        var (least, most) = rewards.CoinsOf(table, request.Account, request.Account.Units.Party);
 
         return Reply.Done(new JsonObject
         {

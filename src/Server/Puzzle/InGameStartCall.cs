@@ -21,13 +21,13 @@ public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar ca
         if (mode != EventType.None && calendar.OfType(mode) is null)
             return Reply.Refuse(PlayStartCode.NoSuchEvent);
 
-        if (account.Play.PaidStarts > 0 || stamina.PayForPlay(account, request.Now))
+        if (stamina.PayForPlay(account, request.Now))
             account.Play.PaidStarts--;
         else if (mode != EventType.None || !StaminaRecoverCall.IsInGuidedStage(account))
             return Reply.Refuse(PlayStartCode.TooLittleStamina);
 
         account.Counters.Add(MissionGoal.TryStage);
-        var keys = new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, request.Now) };
+        var keys = new JsonObject { [StageKey.PlayKey] = account.Play.Begin(mode, account.Units.Party, request.Now) };
 
         // Drops are drawn with the result, so the play's key is theirs too.
         if (request.Has(StageKey.DropId))

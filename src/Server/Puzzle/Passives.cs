@@ -1,3 +1,4 @@
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
@@ -7,11 +8,11 @@ namespace Vivevu.Server.Puzzle;
 /// <summary>What the two sub units add to the reward of a clear, in percent.</summary>
 public readonly record struct Passives(int Coins, int RankExp, int UnitExp, int SecondDrop)
 {
-    public static Passives Of(Account account, GameTables tables)
+    public static Passives Of(Account account, Party party, GameTables tables)
     {
         var sum = new Passives();
 
-        foreach (var id in (long[])[account.Units.Party.FirstSub, account.Units.Party.SecondSub])
+        foreach (var id in (long[])[party.FirstSub, party.SecondSub])
         {
             if (account.Units.Find(id) is not { } unit)
                 continue;

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Vivevu.Rules;
 using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Server.Puzzle;
@@ -14,15 +15,19 @@ public sealed class Play
 
     public long StartedAt { get; set; }
 
+    /// <summary>The units that began it. They raise its rewards and learn from it, whoever has taken their places since.</summary>
+    public Party Party { get; set; }
+
     /// <summary>Plays whose stamina has been paid, and that haven't started yet.</summary>
     public int PaidStarts { get; set; }
 
     public bool IsRunning(string key) => key.Length > 0 && key == Key;
 
-    public string Begin(EventType mode, long now)
+    public string Begin(EventType mode, Party party, long now)
     {
         Mode = mode;
         StartedAt = now;
+        Party = party;
         return RenewKey();
     }
 

@@ -19,22 +19,23 @@ public sealed class StageRewards(GameTables tables)
     public DropTable? TableOf(EventType mode, int eventId, int stage)
         => tables.Drops.GetValueOrDefault((mode, eventId, stage)) ?? tables.Drops.GetValueOrDefault((mode, eventId, 0));
 
-    public (int Least, int Most) CoinsOf(DropTable? table, Account account)
+    public (int Least, int Most) CoinsOf(DropTable? table, Account account, Party party)
     {
         if (table is null)
             return (0, 0);
 
         // The map event has neither points nor items of its own, so its bonus units raise the coins.
-        var rate = table.Mode == EventType.MiniMap ? PartnerRate(account, table.IventId) : 1;
-        var percent = Passives.Of(account, tables).Coins;
+        var rate = table.Mode == EventType.MiniMap ? PartnerRate(account, party, table.IventId) : 1;
+        var percent = Passives.Of(account, party, tables).Coins;
         return ((int)(Passives.Raise(table.MinCoin, percent) * rate), (int)(Passives.Raise(table.MaxCoin, percent) * rate));
     }
 
     public StageLoot Draw(Account account, EventType mode, int eventId, int stage, Random random)
     {
-        var passives = Passives.Of(account, tables);
+        var party = account.Play.Party;
+        var passives = Passives.Of(account, party, tables);
         var table = TableOf(mode, eventId, stage);
-        var (least, most) = CoinsOf(table, account);
+        var (least, most) = CoinsOf(table, account, party);
         var chapter = mode == EventType.None ? StageRules.ChapterOf(stage) : EventChapter;
 
         return new StageLoot(
@@ -47,11 +48,11 @@ public sealed class StageRewards(GameTables tables)
     // A bonus unit as partner finds more of the event's own items.
     private Reward WithBonus(Reward drop, Account account, int eventId)
         => drop.ItemType == PresentType.Event
-            ? drop with { ItemNum = (int)MathF.Ceiling(drop.ItemNum * PartnerRate(account, eventId)) }
+            ? drop with { ItemNum = (int)MathF.Ceiling(drop.ItemNum * PartnerRate(account, account.Play.Party, eventId)) }
             : drop;
 
-    private float PartnerRate(Account account, int eventId)
-        => tables.Events.FirstOrDefault(row => row.Id == eventId) is { } row ? EventCalendar.PartnerRate(row, account) : 1;
+    private float PartnerRate(Account account, Party party, int eventId)
+        => tables.Events.FirstOrDefault(row => row.Id == eventId) is { } row ? EventCalendar.PartnerRate(row, account, party) : 1;
 
     private static IEnumerable<Reward> DrawDrops(DropTable table, int luck, Random random)
     {

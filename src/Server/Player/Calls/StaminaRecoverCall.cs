@@ -34,9 +34,13 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
         return StaminaHealCode.Done;
     }
 
-    /// <summary>Takes the stamina for one start, and credits that start.</summary>
+    /// <summary>Takes the stamina for one start, and credits that start. One that is credited already costs nothing more.</summary>
     public bool PayForPlay(Account account, long now)
     {
+        // Starts that were saved up would leave the gauge empty for a new rank to fill.
+        if (account.Play.PaidStarts > 0)
+            return true;
+
         if (!account.Stamina.Spend(StaminaRules.PlayPrice, now, tables.Ranks.StaminaAt(account.RankExp)))
             return false;
 

@@ -7,7 +7,7 @@ namespace Vivevu.Server.Player;
 public static class AccountFormat
 {
     // Step n turns version n into version n + 1. Steps are only ever added at the end.
-    private static readonly Action<JsonObject>[] steps = [HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties];
+    private static readonly Action<JsonObject>[] steps = [HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay];
 
     public static int Version => steps.Length;
 
@@ -60,6 +60,12 @@ public static class AccountFormat
             if (Take(peach, "BornAt") is { } time)
                 peach["CreatedAt"] = time;
         }
+    }
+
+    private static void NotePartyOfPlay(JsonObject account)
+    {
+        if (account["Play"] is JsonObject play && account["Units"]?["Party"] is { } party)
+            play["Party"] = party.DeepClone();
     }
 
     private static JsonNode? Take(JsonObject? owner, string name)

@@ -32,6 +32,9 @@ public sealed class UnitEnhancementCall(GameTables tables, UnitReport report, Un
     /// <summary>Takes materials and coins and trains the unit, or changes nothing.</summary>
     public bool Feed(Account account, OwnedUnit unit, IReadOnlyDictionary<int, int> food)
     {
+        if (food.Count == 0)
+            return false;
+
         var training = levels.TrainingOf(unit);
 
         foreach (var (id, count) in food)
