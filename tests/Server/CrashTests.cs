@@ -106,13 +106,14 @@ public class CrashTests
     private static Process Open(DirectoryInfo folder, out string address)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Server.dll");
-        var server = Process.Start(new ProcessStartInfo("dotnet", [program, folder.FullName, BuiltContent.Folder])
+        string[] command = [program, folder.FullName, BuiltContent.Folder, "--urls", "http://127.0.0.1:0"];
+        var server = Process.Start(new ProcessStartInfo("dotnet", command)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
 
-        address = server.StandardOutput.ReadLine()!.Replace("0.0.0.0", "127.0.0.1");
+        address = server.StandardOutput.ReadLine()!;
         return server;
     }
 }
