@@ -8,15 +8,31 @@ public class BlackboardTests
     public void AFreshBoardAnswersWithDefaults()
     {
         var board = new DeliveryDataManager();
-        board.GetStoryId(out var scenario, out var story, out var kind);
 
         Assert.That(board.GetClearLoopPointRate(), Is.EqualTo(1));
         Assert.That(board.GetNextStageId(), Is.EqualTo(-1));
         Assert.That(board.GetBackScene(), Is.EqualTo("01_Title"));
-        Assert.That((scenario, story, kind), Is.EqualTo((0, 0, 0)));
 
         board.GetSelectItemSort()[0] = 7;
         Assert.That(board.GetSelectItemSort(), Is.EqualTo(new[] { 1, 1 }), "changing an answer changes nothing stored");
+    }
+
+    [Test]
+    public void StoryIsThereOnlyWithAllItsParts()
+    {
+        var board = new DeliveryDataManager();
+        board.SetData(DeliveryDataManager.Key.Select_Scenario_Id, 2);
+        board.SetData(DeliveryDataManager.Key.Select_Story_Id, 3);
+        Assert.That(Story(), Is.EqualTo((0, 0, 0)), "its kind is missing");
+
+        board.SetStoryId(2, 3, 1);
+        Assert.That(Story(), Is.EqualTo((2, 3, 1)));
+
+        (int, int, int) Story()
+        {
+            board.GetStoryId(out var scenario, out var story, out var kind);
+            return (scenario, story, kind);
+        }
     }
 
     [Test]

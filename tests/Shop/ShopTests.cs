@@ -4,6 +4,7 @@ using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Server.Player;
 using Vivevu.Shop;
+using Vivevu.Stories;
 using Vivevu.Tests.Play;
 using Vivevu.Ui;
 
@@ -102,6 +103,8 @@ public class ShopTests
         using var game = new TestGame(scene, account => account.Tutorials.Menu = 0);
 
         game.Read().Until(() => game.Account.Tutorials.Menu == 1 << (int)menu);
+        game.Restart(scene).Wait(3);
+        Assert.That(StoryManager.isPlaying, Is.False);
     }
 
     private static int Prime(TestGame game) => game.Account.Purse.Free + game.Account.Purse.Bought;
