@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Home;
 using Vivevu.Stories;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Play;
 
@@ -10,8 +11,9 @@ internal sealed class Newcomer(TestGame game)
 {
     public const string Name = "こよい";
 
+    public const string Retry = "もう一度";
+
     private const string Gift = "タップで つぎへ";
-    private const string Retry = "もう一度";
     private const int MostWaits = 300;
     private const int FramesBetweenSteps = 29;
 
@@ -20,10 +22,14 @@ internal sealed class Newcomer(TestGame game)
 
     private int waits;
 
-    /// <summary>The tutorial is over, and the home page greets with the day's gifts.</summary>
-    public bool IsHome => game.Driver.Sight.Visible().OfType<PopupLoginBounus>().Any() && game.Sees(Gift);
+    /// <summary>The tutorial is over, and the home page greets with the day's gifts, or is free if they were lost on the way.</summary>
+    public bool IsHome => Tutorial.GetFlag(Tutorial.MainID.End)
+        && (!TapGuard.IsScreenBusy || (game.Driver.Sight.Visible().OfType<PopupLoginBounus>().Any() && game.Sees(Gift)));
 
     public TutorialPointer? Hand => game.Driver.Sight.Visible().OfType<TutorialPointer>().SingleOrDefault();
+
+    /// <summary>What is answered when a call has failed.</summary>
+    public string AnswerToFailure { get; init; } = Retry;
 
     /// <summary>What else happens in each frame between two steps.</summary>
     public Action? Meanwhile { get; set; }
@@ -59,7 +65,7 @@ internal sealed class Newcomer(TestGame game)
     private bool Act()
     {
         if (game.Sees(Retry))
-            return TapIfReached(Retry);
+            return TapIfReached(AnswerToFailure);
 
         if (SequenceManager.instance is { isLoading: true })
             return false;

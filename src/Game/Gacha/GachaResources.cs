@@ -77,6 +77,13 @@ public sealed class GachaResources : Singleton<GachaResources>
         Dictionary<string, object?> reply = [];
         yield return StaticAPI.IEGetGachaDraw(this, draw.Gacha.Id, draw.Gacha.Category, draw.Count, draw.IsPrimeOnly, data => reply = data);
 
+        // The tutorial's draw is refused only where it was made already, and home knows how to go on from there.
+        if (reply.ContainsKey(GachaKey.IsOver) && tutorial_id == TutorialId.True)
+        {
+            SceneInitializeGacha.LeaveFor(SceneName.Home);
+            yield break;
+        }
+
         // Every refusal looks the same, but it brings the true balances, and those tell whether it was for the price.
         if (reply.ContainsKey(GachaKey.IsOver) && !draw.CanPay)
         {

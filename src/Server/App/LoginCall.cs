@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Player;
@@ -18,7 +17,6 @@ public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyLi
     {
         var account = request.Account;
         account.SeenAt = request.Now;
-        account.Tutorials.Resume(account.Profile.Name != ProfileRules.DefaultName, account.Stages.Cleared.Count > 0);
 
         return Reply.Done(new JsonObject
         {

@@ -20,7 +20,6 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         var account = request.Account;
         var count = request.Int(GachaKey.Count) == Ten ? Ten : 1;
         var gacha = tables.Gachas.FirstOrDefault(row => row.GachaId == request.Int(GachaKey.Gacha));
-        account.Tutorials.IsDrawDue = false;
 
         // This call has no refusal codes. The balances in the reply tell the game whether it was too dear or has closed.
         if (gacha?.IsListedFor(account) != true || !gacha.IsOpen(request.Now)
@@ -54,7 +53,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
         if (isPrimeOnly)
             return count == 1 && gacha.NeedPrime > 0 && purse.PayBought(gacha.NeedPrime);
 
-        var price = count == Ten ? gacha.NeedValue10 : gacha.NeedValue;
+        var price = count == Ten ? gacha.PriceOfTen(purse) : gacha.NeedValue;
         return gacha.CategoryId == GachaRules.CoinCategory ? purse.PayCoins(price) : purse.Pay(price);
     }
 

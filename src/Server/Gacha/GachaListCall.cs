@@ -17,7 +17,7 @@ public sealed class GachaListCall(GameTables tables) : ICall
             [GachaKey.Category] = gacha.CategoryId,
             [GachaKey.PrimePrice] = gacha.NeedPrime,
             [GachaKey.Price] = gacha.NeedValue,
-            [GachaKey.PriceOfTen] = gacha.NeedValue10,
+            [GachaKey.PriceOfTen] = gacha.PriceOfTen(request.Account.Purse),
             [GachaKey.Page] = gacha.BundlePage,
             [GachaKey.Banner] = gacha.BundleBanner,
             [GachaKey.Start] = gacha.TimeStart,

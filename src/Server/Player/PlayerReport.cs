@@ -27,7 +27,7 @@ public sealed class PlayerReport(GameTables tables)
         report[PlayerKey.SecondSub] = account.Units.Party.SecondSub;
         report[PlayerKey.UnitsMax] = account.Units.Capacity;
         report[PlayerKey.MixingSlots] = account.Mixing.Count;
-        report[PlayerKey.Tutorial] = account.Tutorials.Step;
+        report[PlayerKey.Tutorial] = Tutorials.StepOf(account);
         report[PlayerKey.MenuTutorials] = account.Tutorials.Menu;
         report[PlayerKey.GimmickTutorials1] = account.Tutorials.Gimmicks[0];
         report[PlayerKey.GimmickTutorials2] = account.Tutorials.Gimmicks[1];

@@ -1,3 +1,5 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Server.Player;
 
 /// <summary>Which tutorials the player has seen: the steps of the main tutorial, and one bit for each of the others.</summary>
@@ -9,11 +11,10 @@ public sealed class Tutorials
     private const int NameStep = 0;
     private const int StageStep = 1;
     private const int DrawStep = 2;
+    private const int FarewellStep = 3;
 
+    /// <summary>As the game has reported it. Ask <see cref="StepOf"/> for the step that really comes next.</summary>
     public int Step { get; set; }
-
-    /// <summary>The game reports the guided draw before it asks for it: the one has come, the other not yet.</summary>
-    public bool IsDrawDue { get; set; }
 
     public int Menu { get; set; }
 
@@ -21,17 +22,23 @@ public sealed class Tutorials
 
     public int[] Gimmicks { get; set; } = new int[Words];
 
-    /// <summary>The guided stage comes next.</summary>
-    public bool IsAtStage => Step == StageStep;
-
-    public void Advance() => (IsDrawDue, Step) = (Step == DrawStep, Math.Min(Step + 1, LastStep));
-
-    /// <summary>A step and its report are two calls. Where the game has ended between them, what was really done counts.</summary>
-    public void Resume(bool hasName, bool hasCleared)
+    /// <summary>
+    /// The step of the main tutorial that comes next. A step and its report are two calls, and either may get lost:
+    /// so until the tutorial is over, what the player has really done counts.
+    /// </summary>
+    public static int StepOf(Account account) => account switch
     {
-        if (IsDrawDue)
-            (Step, IsDrawDue) = (DrawStep, false);
-        else if ((Step == NameStep && hasName) || (IsAtStage && hasCleared))
-            Advance();
-    }
+        { Tutorials.Step: >= LastStep } => LastStep,
+        _ when account.Counters.Ever.Count(MissionGoal.DrawGacha) > 0 => FarewellStep,
+        { Stages.Cleared.Count: > 0 } => DrawStep,
+        { Tutorials.Step: > NameStep } or { Profile.Name: not ProfileRules.DefaultName } => StageStep,
+        _ => NameStep,
+    };
+
+    public static bool IsAtStage(Account account) => StepOf(account) == StageStep;
+
+    public static bool HasDrawn(Account account) => StepOf(account) > DrawStep;
+
+    /// <summary>Takes the game's report of a finished step.</summary>
+    public static void Advance(Account account) => account.Tutorials.Step = Math.Min(StepOf(account) + 1, LastStep);
 }

@@ -3,6 +3,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Player;
 using Vivevu.Tests.Play;
@@ -45,7 +46,7 @@ public class FirstStepsTests
     {
         using var game = new TestGame(SceneName.Title);
         var player = new Newcomer(game);
-        game.TapTitle().Until("同意する").Wait(0.5f).Tap("同意する").UntilScene(SceneName.Home).ServerSlow(2);
+        Agree(game).ServerSlow(2);
 
         while (!IsHalfDone(game.Account))
             player.Step();
@@ -60,13 +61,65 @@ public class FirstStepsTests
         {
             Tutorial.MainID.CreateUser => account.Profile.Name == Newcomer.Name,
             Tutorial.MainID.InGame => account.Stages.Cleared.Count > 0,
-            _ => account.Tutorials.Step > (int)step,
+            _ => Tutorial.GetFlag(step),
         };
+    }
+
+    [Test]
+    public void GoingHomeAfterAFailedCallNeitherLosesNorRepeatsAStep(
+        [Values(
+            "ProfileSet 1", "TutorialSet 1", "InGameClear 1", "TutorialSet 2", "TutorialSet 3", "GachaDraw 1", "TutorialSet 4", "any 1")]
+        string call,
+        [Values] bool isReplyLost)
+    {
+        using var game = new TestGame(SceneName.Title);
+        Agree(game);
+        using var line = new BrokenLine(call, isReplyLost);
+        new Newcomer(game) { AnswerToFailure = "ホームへ" }.Finish();
+
+        Assert.That(line.HasFailed);
+        AssertArrived(game);
+    }
+
+    [TestCase(1, true, 50, 50)]
+    [TestCase(2, true, 50, 50)]
+    [TestCase(2, false, 240, 0)]
+    public void NobodyIsHeldBackForADrawThatWasMadeOrIsTooDear(int reportedStep, bool hasDrawn, int gems, int gemsLeft)
+    {
+        using var game = new TestGame(SceneName.Home, account =>
+        {
+            (account.Tutorials.Step, account.Purse.Free) = (reportedStep, gems);
+            account.Stages.Record(1, 1, score: 0);
+            account.Counters.Add(MissionGoal.DrawGacha, hasDrawn ? GachaRules.TenDraws : 0);
+        });
+        new Newcomer(game).Finish();
+
+        Assert.That((game.Account.Tutorials.Step, game.Account.Purse.Free), Is.EqualTo((Tutorials.LastStep, gemsLeft)));
+        Assert.That(game.Account.Units.List, Has.Count.EqualTo(hasDrawn ? StartUnits : StartUnits + 10));
+    }
+
+    [Test]
+    public void RefusedGuidedDrawLeadsOnWithoutIt()
+    {
+        using var game = new TestGame(SceneName.Home, account =>
+        {
+            account.Tutorials.Step = 2;
+            account.Stages.Record(1, 1, score: 0);
+        });
+        var player = new Newcomer(game);
+
+        while (!game.Sees("よろしいですか"))
+            player.Step();
+
+        game.Server.Accounts.Change(UserData.user_id, account => account.Counters.Add(MissionGoal.DrawGacha));
+        player.Finish();
+
+        Assert.That((game.Account.Tutorials.Step, game.Account.Units.List.Count), Is.EqualTo((Tutorials.LastStep, StartUnits)));
     }
 
     [TestCase("server off")]
     [TestCase("server lossy")]
-    public void EveryCallMayFailFirst(string failure)
+    public void EveryCallMayFailFirstAndGoOnWithARetry(string failure)
     {
         using var game = new TestGame(SceneName.Title);
         var player = new Newcomer(game);
@@ -121,7 +174,7 @@ public class FirstStepsTests
         var player = new Newcomer(game);
         var random = new Random(seed);
         List<string> scenes = [];
-        game.TapTitle().Until("同意する").Wait(0.5f).Tap("同意する").UntilScene(SceneName.Home).ServerSlow(delay);
+        Agree(game).ServerSlow(delay);
 
         // Every frame counts: a gap between a talk and its pointer may be a single one.
         player.Meanwhile = () =>
@@ -198,6 +251,10 @@ public class FirstStepsTests
         Assert.That(play.rule.bubbleRest, Is.EqualTo(17));
     }
 
+    /// <summary>Goes from the title to the first question, the player's name.</summary>
+    private static TestGame Agree(TestGame game)
+        => game.TapTitle().Until("同意する").Wait(0.5f).Tap("同意する").UntilScene(SceneName.Home);
+
     private static void TapAllOtherButtons(TestGame game, TutorialPointer hand)
     {
         var wanted = game.World.Input.FindAt(hand.WorldPosition)!.Above<Button>();
@@ -213,6 +270,7 @@ public class FirstStepsTests
     {
         var account = game.Account;
         Assert.That((account.Tutorials.Step, account.Profile.Name), Is.EqualTo((Tutorials.LastStep, Newcomer.Name)));
+        Assert.That(account.Counters.Ever.Count(MissionGoal.ClearStage), Is.EqualTo(1));
         Assert.That(account.Units.List, Has.Count.EqualTo(StartUnits + 10));
         Assert.That(UserData.currency_prime, Is.EqualTo(GemsAfterTheDraw));
     }

@@ -74,13 +74,6 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return fadeUI.IEFade(true, Color.Black);
         Tutorial.SetTutorialUI(null);
 
-        // Until the first stage is played, the way home leads to the map.
-        if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == SceneName.Home)
-        {
-            DeliveryDataManager.instance?.SetEventType(0);
-            name = SceneName.Quest;
-        }
-
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_PAGE);
 
         // A change that took the place of another one leaves no scene, and the way back stays what it was.
@@ -91,6 +84,17 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         sequenceUI.Open();
         yield return Wait.While(() => sequenceUI.isPlay);
         yield return fadeUI.IEFade(false, Color.Black);
+
+        // Whoever goes home because a call has failed can't know whether it has reached the server, which knows where the tutorial goes on.
+        if (name == SceneName.Home && !isLoginApi && !Tutorial.GetFlag(Tutorial.MainID.End))
+            yield return StaticAPI.IEGetUserData(this);
+
+        // Until the first stage is played, the way home leads to the map.
+        if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == SceneName.Home)
+        {
+            DeliveryDataManager.instance?.SetEventType(0);
+            name = SceneName.Quest;
+        }
 
         yield return UnloadScene();
         LeaveEventFor(name);

@@ -50,7 +50,7 @@ public sealed class StaminaRecoverCall(GameTables tables, PlayerReport report) :
     }
 
     /// <summary>A new player can go nowhere but into the guided stage, so it starts without stamina too, until it is won.</summary>
-    public static bool IsInGuidedStage(Account account) => account.Tutorials.IsAtStage && account.Stages.Cleared.Count == 0;
+    public static bool IsInGuidedStage(Account account) => Tutorials.IsAtStage(account);
 
     // A free start is never credited, or a player could save up any number of them.
     private bool MayPlay(Request request) => PayForPlay(request.Account, request.Now) || IsInGuidedStage(request.Account);

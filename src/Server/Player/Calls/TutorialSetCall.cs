@@ -10,7 +10,7 @@ public sealed class TutorialSetCall : ICall
 
     public Reply Answer(Request request)
     {
-        request.Account.Tutorials.Advance();
+        Tutorials.Advance(request.Account);
         return Reply.Done();
     }
 }

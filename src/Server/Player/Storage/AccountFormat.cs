@@ -7,7 +7,10 @@ namespace Vivevu.Server.Player;
 public static class AccountFormat
 {
     // Step n turns version n into version n + 1. Steps are only ever added at the end.
-    private static readonly Action<JsonObject>[] steps = [HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay];
+    private static readonly Action<JsonObject>[] steps =
+    [
+        HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay, ForgetDueDraw,
+    ];
 
     public static int Version => steps.Length;
 
@@ -67,6 +70,9 @@ public static class AccountFormat
         if (account["Play"] is JsonObject play && account["Units"]?["Party"] is { } party)
             play["Party"] = party.DeepClone();
     }
+
+    // Whether the tutorial's draw was made shows in the counters.
+    private static void ForgetDueDraw(JsonObject account) => Take(account["Tutorials"]?.AsObject(), "IsDrawDue");
 
     private static JsonNode? Take(JsonObject? owner, string name)
     {

@@ -10,8 +10,11 @@ public sealed record GachaRow(
 {
     public bool IsOpen(long now) => GachaRules.IsOpen(TimeStart, TimeEnd, now);
 
-    /// <summary>The gacha of the tutorial's draw leaves the lists when the tutorial is over.</summary>
-    public bool IsListedFor(Account account) => !Guided || account.Tutorials.Step < Tutorials.LastStep;
+    /// <summary>The gacha of the tutorial's draw leaves the lists with that draw.</summary>
+    public bool IsListedFor(Account account) => !Guided || !Tutorials.HasDrawn(account);
+
+    /// <summary>The tutorial's draw takes no more than is left, or continues in the first stage would bar the way.</summary>
+    public int PriceOfTen(Purse purse) => Guided ? Math.Min(NeedValue10, purse.Free + purse.Bought) : NeedValue10;
 }
 
 /// <summary>Percent for each unit of a rarity, and for single units.</summary>

@@ -205,17 +205,18 @@ public sealed class StageEnd
     private IEnumerator EndTutorialStage()
     {
         yield return PazzleTutorial.IETutorialClearEnd();
-        yield return Tutorial.UpdateFlag(scene);
 
         if (SequenceManager.instance is { } sequence)
             sequence.isSoundLoadServer = true;
 
-        if (DeliveryDataManager.instance is not { } board)
-            yield break;
+        if (DeliveryDataManager.instance is { } board)
+        {
+            board.SetStageProgressUpdate(false);
+            board.SetNextStageId(-1);
+            board.SetStageId(0);
+        }
 
-        board.SetStageProgressUpdate(false);
-        board.SetNextStageId(-1);
-        board.SetStageId(0);
+        yield return Tutorial.UpdateFlag(scene);
     }
 
     private IEnumerator IELeaveLost(string name)
