@@ -153,6 +153,20 @@ public class StageFlowTests
         Assert.That(game.Account.Stamina.Points, Is.EqualTo(stamina - price));
     }
 
+    [TestCase(7700, false)]
+    [TestCase(7800, true)]
+    public void OnlyAWonStageIsCheered(int score, bool isWon)
+    {
+        using var game = Enter(ScoreStage);
+        Play.rule.bubbleRest = 5;
+        Play.player.AddScore(score);
+        Play.SetPhase(Phase.GameClear);
+
+        game.Until("ボーナス").Until("+250");
+        Assert.That(game.World.Root.Find<Fireworks>() is not null, Is.EqualTo(isWon));
+        game.Until(isWon ? "クリア！" : "とどきませんでした");
+    }
+
     [Test]
     public void GivingUpWithTheLastShotInFlightLeavesTheTimeRunning()
     {

@@ -4,7 +4,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>Shows in large what is left of a won stage's limit, then the points that the clear adds.</summary>
+/// <summary>Shows in large what is left of a stage's limit, then the points that it adds.</summary>
 public sealed class BonusSign : Sprite
 {
     private readonly Label heading;
@@ -25,9 +25,9 @@ public sealed class BonusSign : Sprite
     public void ShowRest(OverType over, int rest)
         => Show(over == OverType.TimeLimit ? "のこりの 時間" : "のこりの 手玉", over == OverType.TimeLimit ? $"{rest}秒" : $"{rest}個");
 
-    public void CountPoints(int points, float seconds)
+    public void CountPoints(string what, int points, float seconds)
     {
-        Show("クリア ボーナス", "+0");
+        Show(what, "+0");
         this.Change(seconds, share => amount.Text = $"+{(int)(points * share):#,0}", Ease.Linear)
             .Then(() => amount.Swell(by: 0.25f, seconds: 0.3f));
     }

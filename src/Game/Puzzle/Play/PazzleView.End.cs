@@ -7,7 +7,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Play;
 
-/// <summary>The end of a won play: the rest is counted into the score, and everybody cheers.</summary>
+/// <summary>The end of a play: the rest is counted into the score, and everybody cheers if that won it.</summary>
 public sealed partial class PazzleView
 {
     private const int ApproachSteps = 10;
@@ -30,15 +30,19 @@ public sealed partial class PazzleView
             yield return null;
     }
 
-    public IEnumerator IECountRest(int rest)
+    public IEnumerator IECountRest(int rest, bool isWon)
     {
         effects.Hide("eff_stage_clear_0");
         effects.Hide("eff_bubble_remaining");
 
         combo.Show(0);
-        shooter.Smile();
         scoreBeforeBonus = Play.player.score;
-        field.Add(new Fireworks(launchPlace, sound.PlayFirework)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
+
+        if (isWon)
+        {
+            shooter.Smile();
+            field.Add(new Fireworks(launchPlace, sound.PlayFirework)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
+        }
 
         // From the dial along the gauge.
         signs.Play("eff_stage_clear", signs.ToLocal(Header.Dial.WorldPosition), turn: -90);
@@ -64,7 +68,11 @@ public sealed partial class PazzleView
     public IEnumerator IECountScore()
     {
         if (Play.player.score > scoreBeforeBonus)
-            bonus.CountPoints(Play.player.score - scoreBeforeBonus, PazzleScoreGauge.FinalCountTime);
+        {
+            bonus.CountPoints(
+                Play.rule.IsEnough(Play.player.score) ? "クリア ボーナス" : "ボーナス",
+                Play.player.score - scoreBeforeBonus, PazzleScoreGauge.FinalCountTime);
+        }
 
         yield return Header.Gauge.IEGameClearEffect(Play.player.score);
         yield return 0.8f;

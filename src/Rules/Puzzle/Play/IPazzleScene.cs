@@ -89,8 +89,11 @@ public interface IPazzleScene
     /// <summary>The goal is reached, and the final score not yet counted.</summary>
     IEnumerator IEClearStart() => PlayClock.Nothing;
 
-    /// <summary>Counts down what is left of the limit; it pays for the last time.</summary>
-    IEnumerator IECountRest(int rest) => PlayClock.Nothing;
+    /// <summary>
+    /// Counts down what is left of the limit; it pays for the last time. An empty board whose points won't suffice even so
+    /// isn't won.
+    /// </summary>
+    IEnumerator IECountRest(int rest, bool isWon) => PlayClock.Nothing;
 
     /// <summary>Counts the gauge up to the final score.</summary>
     IEnumerator IECountScore() => PlayClock.Nothing;

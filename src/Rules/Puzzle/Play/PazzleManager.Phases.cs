@@ -147,15 +147,15 @@ public sealed partial class PazzleManager
         yield return scene.IEClearStart();
         yield return player.IEFinishScore();
 
-        if (rule.clear == ClearType.Score && player.score < rule.scoreClear)
-        {
-            isCriticalGameOver = true;
-            SetPhase(Phase.GameOver);
-        }
-        else
+        if (rule.IsEnough(player.score))
         {
             yield return scene.IEGameClear(this);
             SetPhase(Phase._Max);
+        }
+        else
+        {
+            isCriticalGameOver = true;
+            SetPhase(Phase.GameOver);
         }
     }
 }

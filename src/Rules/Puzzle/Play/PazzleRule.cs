@@ -55,6 +55,9 @@ public sealed class PazzleRule(PazzleManager stage)
         _ => false,
     };
 
+    /// <summary>Whether a play that ends with this score is won; only some stages ask for points.</summary>
+    public bool IsEnough(int score) => clear != ClearType.Score || score >= scoreClear;
+
     public void AddSnakeNum(int number) => snakeNum += number;
 
     public void AddTimeLimit(float change)

@@ -108,14 +108,14 @@ public sealed partial class PazzlePlayer
             stage.scene.OnBonus(bonus);
     }
 
-    /// <summary>Pays for what is left of the limit and for the player's rank, when the stage is won.</summary>
+    /// <summary>Pays for what is left of the limit and for the player's rank, when the goal is reached or the board empty.</summary>
     public IEnumerator IEFinishScore()
     {
         var rest = stage.rule.over == OverType.BubbleRest ? stage.rule.bubbleRest : (int)stage.rule.timeLimit;
         var bonus = FinishBonus.ForRest(rest);
         bonus += FinishBonus.ForRank(score + bonus, stage.order.Rank);
 
-        yield return stage.scene.IECountRest(rest);
+        yield return stage.scene.IECountRest(rest, isWon: stage.rule.IsEnough(score + bonus));
         score += bonus;
         scoreGauge = score;
         yield return stage.scene.IECountScore();
