@@ -87,7 +87,8 @@ public class ClearLoopTests
         game.Enter(Loop).Tap("走る！").Start();
         var before = game.Account;
 
-        game.Clock("+14d").Win().Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
+        game.Clock("+14d").Until(() => game.Play.phase == Phase.Player).Tap("pause").Tap("もういちど").Tap("あそぶ").Until("できません");
+        game.Tap("もどる").Tap("つづける").Win().Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
 
         Assert.That(game.Account.Purse.Coins, Is.GreaterThan(before.Purse.Coins));
         Assert.That(

@@ -49,13 +49,6 @@ public sealed class StageEnd
     /// <summary>Offers to begin the stage anew for some stamina, until the player has paid or declines.</summary>
     public IEnumerator IEOfferRetry()
     {
-        // No new play begins in an event that is over; its screen says so.
-        if (EventResources.HasEnded)
-        {
-            EndPazzle(stage.MapScene, isClear: false);
-            yield break;
-        }
-
         yield return scene.Guard(StaticAPI.IEGetUserData(scene));
 
         while (true)
@@ -65,6 +58,14 @@ public sealed class StageEnd
 
             if (!popup.apiCall)
                 yield break;
+
+            // The running play may be played to its end, but no new one begins.
+            if (EventResources.HasEnded)
+            {
+                yield return PopupManager.instance?.OpenSimple(
+                    "このイベントは 終了しました。\nもういちど 遊ぶことは できません。", "イベント終了", "もどる")?.Closed;
+                yield break;
+            }
 
             var isPaid = false;
             yield return scene.Guard(StaticAPI.IEStaminaUse(scene, isPazzle: true, isDone => isPaid = isDone));
