@@ -41,13 +41,18 @@ public class StageTextTests
     public void WordsStandForKinds(string key, int color, BubbleType kind)
         => Assert.That(PazzleBubbleKeys.CellValue(key, color, new Random(1)), Is.EqualTo((int)kind + 1));
 
-    [TestCase("empty", "R in", "a tunnel has no exit.")]
-    [TestCase("empty", "R in o2", null)]
-    [TestCase("rescue", "R B", "there is nobody to rescue.")]
-    [TestCase("rescue", "R [!]", null)]
-    public void AStageMustHaveWhatItNeeds(string goal, string row, string? complaint)
+    [TestCase("shots: 9", "R in", "a tunnel has no exit.")]
+    [TestCase("shots: 9", "R in o2", null)]
+    [TestCase("win: rescue", "R B", "there is nobody to rescue.")]
+    [TestCase("win: rescue", "R [!]", null)]
+    [TestCase("shots: 9", "R T", "a time bubble is no use where no time runs.")]
+    [TestCase("seconds: 9", "R T", null)]
+    [TestCase("seconds: 9", "R R+", "a bubble that changes the shots is no use where none are counted.")]
+    [TestCase("seconds: 9", "R +5", "a bubble that changes the shots is no use where none are counted.")]
+    [TestCase("shots: 9", "R- R+ +5", null)]
+    public void AStageMustHaveWhatItNeeds(string head, string row, string? complaint)
     {
-        var stage = StageText.Read($"win: {goal}\nboard:\n{row}");
+        var stage = StageText.Read($"{head}\nstars: 1 2 3\nboard:\n{row}");
 
         Assert.That(new StageProof(Plays: 5, Won: 5, BestScore: 9).Complaint(stage), Is.EqualTo(complaint));
     }

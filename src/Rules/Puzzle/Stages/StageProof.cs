@@ -39,6 +39,12 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
         if (stage.helpCount > 0 && !keys.Exists(key => key.EndsWith("help", StringComparison.Ordinal)))
             return "there is nobody to rescue.";
 
+        if (!stage.isTime && keys.Contains("time"))
+            return "a time bubble is no use where no time runs.";
+
+        if (!stage.isRest && keys.Exists(key => key is "plus" or "minus" or "bonus" or "black_hole_b"))
+            return "a bubble that changes the shots is no use where none are counted.";
+
         if (Won * 2 <= Plays)
             return $"only {Won} of {Plays} plays were won.";
 
