@@ -96,6 +96,11 @@ public class AutoPlayerTests
             case 4 when play.item.listItems.Count < 12:
                 play.item.Add(PazzleItemManage.ItemId.ItemReplay).OnClick();
                 break;
+
+            // The time runs out somewhere in the turn.
+            case 5:
+                play.rule.timeLimit = random.NextSingle();
+                break;
         }
     }
 

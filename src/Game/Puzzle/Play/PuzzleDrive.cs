@@ -78,8 +78,12 @@ public static class PuzzleDrive
 
     private static IEnumerable Lose(PazzleManager play)
     {
-        while (play.phase < Phase.Player)
-            yield return null;
+        // Cut off in the middle, the old turn would run on beside the next one.
+        foreach (var step in Turn(play))
+            yield return step;
+
+        if (!play.IsPlayersMove)
+            throw new DriveException("The play is over already.");
 
         play.rule.AddBubbleRest(-play.rule.bubbleRest, reload: false);
         play.rule.AddTimeLimit(-play.rule.timeLimit);
