@@ -216,6 +216,24 @@ public class AssetBundleManagerTests : IDisposable
         Assert.That(Pictures.Shared.Find("test_lamp"), Is.Null);
     }
 
+    [TestCase("skin_sd_0044_0001", "skin_sd_0044_0001")]
+    [TestCase("skin_sd_0044_0002", "skin_sd_0001_0001")]
+    public void AShooterWithoutAFigureBorrowsTheGuides(string wanted, string expected)
+    {
+        Serve("skin_sd_0001_0001", "skin_sd_0001_0001_body");
+        Serve("skin_sd_0044_0001", "skin_sd_0044_0001_body");
+
+        if (wanted != expected)
+            LoggedErrors.Expect(wanted);
+
+        string? figure = null;
+        manager.Run(manager.GetShooterPrefab(wanted, found => figure = found));
+        world.StepUntil(() => figure is not null);
+
+        Assert.That(figure, Is.EqualTo(expected));
+        Assert.That(Pictures.Shared.Find($"{expected}_body"), Is.Not.Null);
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void APictureComesAlsoWhenItsFileIsUnloadedWhileItIsAskedFor(bool unloadsAll)
@@ -326,16 +344,18 @@ public class AssetBundleManagerTests : IDisposable
 
     private void ServeAtlas() => ServeAtlas("test_peach", "test_lamp");
 
-    private void ServeAtlas(params string[] pictures)
+    private void ServeAtlas(params string[] pictures) => Serve("atlas_test", pictures);
+
+    private void Serve(string file, params string[] pictures)
     {
         var atlas = new AtlasFile(
             [AtlasPage.Pack(2, 1, new byte[8])],
             [.. pictures.Select((name, x) => new AtlasPicture(name, 0, x, 0, 1, 1))]);
         var stream = new MemoryStream();
         atlas.Write(stream);
-        server.Files["/res_character/android/atlas_test"] = BundleFile.Pack(
-            "atlas_test", [new BundleAsset(AssetType.Atlas, "atlas_test", stream.ToArray())]);
-        Know("atlas_test");
+        server.Files["/res_character/android/" + file] = BundleFile.Pack(
+            file, [new BundleAsset(AssetType.Atlas, file, stream.ToArray())]);
+        Know(file);
     }
 
     /// <summary>Lets a file stand on the known lists.</summary>

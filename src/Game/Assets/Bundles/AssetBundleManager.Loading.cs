@@ -75,25 +75,22 @@ public sealed partial class AssetBundleManager
         yield return IEGetAssetBundle(callback, category, mainFile);
     }
 
-    /// <summary>The figure that shoots. Whoever has none yet borrows the guide's.</summary>
-    public void GetShooterPrefab(int character, int figure, Action<ObjectTemplate?> callback)
+    /// <summary>
+    /// Loads the figure that shoots, and hands on the name of its pictures. Whoever has none yet borrows the guide's.
+    /// </summary>
+    public IEnumerator GetShooterPrefab(string figure, Action<string> callback)
     {
         const string Guide = "skin_sd_0001_0001";
-        var file = $"skin_sd_{character:D4}_{figure:D4}";
+        yield return IECachAssetBundle(null, AB_Category.Chara, figure);
 
-        Run(IEGetAssetBundle<ObjectTemplate>(Receive, AB_Category.Chara, file));
-
-        void Receive(ObjectTemplate? template)
+        if (!kept.Contains(figure))
         {
-            if (template is not null)
-            {
-                callback(template);
-                return;
-            }
-
-            Faults.Report($"「{file}」は未実装です。");
-            Run(IEGetAssetBundle(callback, AB_Category.Chara, Guide));
+            Faults.Warn($"「{figure}」は未実装です。");
+            figure = Guide;
+            yield return IECachAssetBundle(null, AB_Category.Chara, figure);
         }
+
+        callback(figure);
     }
 
     public bool IsOnMemory(string file, string name = "") => ab_mem_cache.Has($"{file}/{NameOf(file, name)}");

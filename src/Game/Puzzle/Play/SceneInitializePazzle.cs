@@ -79,7 +79,9 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         var player = new PlayerOrder(stage!);
         var voice = Run(SoundManager.IEPrepareVoice(player.Unit.getUnitCharacterID()));
         var field = Run(IELoad(AB_Category.Main, [.. FieldFrame.PicturesOf(stage!), .. SkillView.FilesOf(player)]));
+        var figure = Run(AssetBundleManager.instance!.GetShooterPrefab(player.Figure, found => player.Figure = found));
         yield return IELoad(AB_Category.Chara, player.Files);
+        yield return figure;
         yield return field;
         yield return voice;
 

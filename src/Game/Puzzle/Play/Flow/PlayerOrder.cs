@@ -18,7 +18,8 @@ public sealed class PlayerOrder
         if (DeliveryDataManager.instance?.GetStageBubbleColor() is { } chosen)
             glasses = chosen;
 
-        Files = [.. faces.OfType<string>().Concat(glasses).Append(Figure).Distinct()];
+        Files = [.. faces.OfType<string>().Concat(glasses).Distinct()];
+        Figure = string.Format(UnitResources.AbName.SD, Unit.getUnitCharacterID(), Unit.getSelectUnitSDImageNumber());
 
         Looks = new BoardLooks([.. glasses.Select(NumberOf)], [.. faces.Select(face => face ?? "")]);
         Order = new PazzleOrder(stage)
@@ -43,11 +44,11 @@ public sealed class PlayerOrder
 
     public UnitBubbleData Unit { get; }
 
-    /// <summary>The files with everything that the player's choice makes the stage show.</summary>
+    /// <summary>The files with everything that the player's choice makes the stage show, but for the figure.</summary>
     public IReadOnlyList<string> Files { get; }
 
-    /// <summary>The pictures of the partner's moving figure.</summary>
-    public string Figure => string.Format(UnitResources.AbName.SD, Unit.getUnitCharacterID(), Unit.getSelectUnitSDImageNumber());
+    /// <summary>The pictures of the partner's moving figure, or of its stand-in.</summary>
+    public string Figure { get; set; }
 
     private static PazzleUnit Describe(UnitBubbleData unit) => new(unit.getUnitID(), unit.getUnitCharacterID())
     {
