@@ -29,10 +29,10 @@ public sealed class DropSlot : Node
             Fit = Fit.Inside,
         });
         DropRow.ShowPicture(icon, drop);
+        Add(new CountTag(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}")) { Position = new(68, IsCard ? -14 : -26) });
 
         if (!IsCard)
         {
-            Add(new CountTag(string.Create(CultureInfo.InvariantCulture, $"x{drop.itemNum}")) { Position = new(68, -26) });
             Add(new Label(name, TextStyles.Small) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42) });
             return;
         }
