@@ -34,13 +34,14 @@ public class SkillScreenTests
         Assert.That(game.Tables.Unit.dataMaster.Keys.Except(faces), Is.Empty);
     }
 
-    [TestCase(3, false)]
-    [TestCase(44, true)]
-    public void StartPopupTellsOfAGaugeThatCannotFill(int unit, bool tells)
+    [TestCase(1, "スキル「", "お供の バブルを わると たまります")]
+    [TestCase(2, "スキルが たまりにくいです", "ちがう 姿の バブルでは なかなか たまりません")]
+    [TestCase(44, "スキルは お休み", "お供の バブルが 出ません")]
+    public void TheGaugeIsPromisedOnlyWhereTheStageShowsTheUnitItself(int unit, string before, string within)
     {
         using var game = new TestGame(SceneName.Quest);
-        game.Give($"nakama:{unit}").Do($"partner {unit}").Tap("stage_1").Until("あそぶ").Wait(0.5f);
-        Assert.That(game.Sees("スキルは お休み"), Is.EqualTo(tells));
+        game.Give($"nakama:{unit}").Do($"partner {unit}").Tap("stage_1").Until("あそぶ").Expect(before);
+        game.Stage(1).Do("turn").Tap("skill").Until(within);
     }
 
     [Test]

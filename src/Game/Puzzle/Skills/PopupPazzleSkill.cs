@@ -52,9 +52,13 @@ public sealed class PopupPazzleSkill : ColumnPopup
         skillText.Text = unit.GetSkillText();
 
         obstacle.Text = !skill.SuitsStage ? "この ステージでは 使えません"
-            : !skill.IsFull && !skill.CanFill ? "この ステージには お供の バブルが 出ません"
-            : !skill.IsFull ? "お供の バブルを わると たまります"
-            : "アイテムの玉を もどすと 使えます";
+            : skill.IsFull ? "アイテムの玉を もどすと 使えます"
+            : skill.BestEnergy switch
+            {
+                0 => "この ステージには お供の バブルが 出ません",
+                < Const.addSkillGaugeBubble => "ちがう 姿の バブルでは なかなか たまりません",
+                _ => "お供の バブルを わると たまります",
+            };
 
         button.IsEnabled = skill.IsPlaySkill;
         obstacle.IsActive = !skill.IsPlaySkill;

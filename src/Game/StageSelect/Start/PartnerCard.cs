@@ -49,14 +49,16 @@ public sealed class PartnerCard : Sprite
     public GameButton unitButtonAuto { get; }
 
     /// <param name="colour">The colour in which the partner's bubbles come in this stage, or none.</param>
-    /// <param name="gainsEnergy">Some of the stage's bubbles show the partner's character; no others fill its gauge.</param>
-    public void Show(UnitBubbleData unit, string? colour, bool gainsEnergy)
+    /// <param name="hasRelative">Bubbles of the stage show the same character, if only in another unit's clothes.</param>
+    public void Show(UnitBubbleData unit, string? colour, bool hasRelative)
     {
         name.Text = unit.getUnitName();
         labelLevel.Text = $"Lv.{unit.getUnitLevel()}";
         skill.Text = $"スキル「{unit.GetSkillName()}」";
-        noEnergy.Text = "ここでは スキルは お休み";
-        (skill.IsActive, noEnergy.IsActive) = (gainsEnergy, !gainsEnergy);
+
+        // Only its own face fills the gauge well.
+        noEnergy.Text = hasRelative ? "スキルが たまりにくいです" : "ここでは スキルは お休み";
+        (skill.IsActive, noEnergy.IsActive) = (colour is not null, colour is null);
         imgRare.tileCountX = unit.getUnitRare();
 
         var glass = colour is null ? DefaultBubble : $"unit_{colour}";

@@ -142,8 +142,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
         if (units.getUserLikeUnitData() is { } unit)
         {
-            var gainsEnergy = ids.Any(id => units.getUnitData(id)?.characterNumber == unit.getUnitCharacterID());
-            partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())), gainsEnergy);
+            var hasRelative = ids.Any(id => units.getUnitData(id)?.characterNumber == unit.getUnitCharacterID());
+            partner.Show(unit, bubbleColor.ElementAtOrDefault(Array.IndexOf(ids, unit.getUnitID())), hasRelative);
         }
 
         useItem = new StartItems(

@@ -88,8 +88,8 @@ public sealed partial class PazzleBubble
     {
         stage.player.AddScoreGauge(Score);
 
-        if (isBaseBubble && stage.BaseUnit(color) is { } unit && unit.CharacterId == stage.unit.CharacterId)
-            stage.skill.createEffobj(this, unit.UnitId == stage.unit.UnitId ? Const.addSkillGaugeBubble : 1);
+        if (isBaseBubble && stage.unit.EnergyFrom(stage.BaseUnit(color)) is > 0 and var energy)
+            stage.skill.createEffobj(this, energy);
 
         stage.scene.OnPoints(this, Score);
     }

@@ -16,4 +16,8 @@ public sealed record PazzleUnit(int UnitId, int CharacterId)
     public int SkillParam0 { get; init; }
 
     public int SkillParam1 { get; init; }
+
+    /// <summary>What a burst bubble with this face gives to the unit's skill: its own much, its character's others little.</summary>
+    public int EnergyFrom(PazzleUnit? face)
+        => face?.CharacterId != CharacterId ? 0 : face.UnitId == UnitId ? Const.addSkillGaugeBubble : 1;
 }

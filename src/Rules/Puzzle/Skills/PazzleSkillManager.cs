@@ -25,8 +25,8 @@ public sealed partial class PazzleSkillManager(PazzleManager stage)
     /// <summary>A unit without a skill has a gauge that never fills.</summary>
     public bool IsFull => Kind != SkillType.Null && stage.player.skillgauge == stage.maxSkillGauge;
 
-    /// <summary>Some of this stage's bubbles show the partner's character, and so give energy.</summary>
-    public bool CanFill => stage.order.BoardUnits.Any(face => face?.CharacterId == stage.unit.CharacterId);
+    /// <summary>What the best of this stage's bubbles gives to the gauge; 0 if none of them shows the partner's character.</summary>
+    public int BestEnergy => stage.order.BoardUnits.Max(stage.unit.EnergyFrom);
 
     /// <summary>Shots are no use against the clock, nor seconds where shots are counted.</summary>
     public bool SuitsStage
