@@ -23,6 +23,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
     private readonly Sprite[] imgScoreIcon;
     private readonly Label highScoreText;
     private readonly Label maxStarText;
+    private readonly TiledImage maxStars;
     private readonly StageRulePanel rule;
     private readonly StageFaces faces;
     private readonly DropIcons dropItems;
@@ -53,6 +54,8 @@ public sealed class PopupMenuStageSelect : PaperPopup
         highScoreText = At(new Label("", TextStyles.Large.In(Palette.Red)) { Pivot = Corner.Right }, 294, -106, record);
         highScoreText.Weight = FontWeight.Black;
         maxStarText = At(new Label("", TextStyles.Small) { Pivot = Corner.Right }, 294, -143, record);
+        maxStars = At(
+            new TiledImage("icon_star") { Pivot = Corner.Right, Size = new(22), space = new(-2, 0), tileCountX = StageRules.MostStars }, 0, -142, record);
 
         rule = At(new StageRulePanel(), 0, -224);
         At(new Chip("でてくるバブル"), -223, -310);
@@ -129,6 +132,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
         ShowEvent(evType);
         highScoreText.Text = $"{UserData.GetStageHighScore(stage):N0}";
         maxStarText.Text = $"スコア {pazzleData.scoreS3} 以上獲得";
+        maxStars.Position = maxStars.Position with { X = maxStarText.Position.X - maxStarText.TextSize.X - 6 };
         rule.Show(new PazzleOrder(pazzleData)
         {
             EventType = evType,

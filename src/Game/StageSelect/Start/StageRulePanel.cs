@@ -11,6 +11,7 @@ public sealed class StageRulePanel : Sprite
     private readonly Label normaType;
     private readonly Label normaNum;
     private readonly Label normaText;
+    private readonly Label goal;
 
     public StageRulePanel()
         : base("panel_violet")
@@ -23,6 +24,12 @@ public sealed class StageRulePanel : Sprite
                 Anchor = Corner.TopLeft,
                 Pivot = Corner.Left,
                 Position = new(32, -27),
+            },
+            goal = new Label("", TextStyles.NoteOutlined)
+            {
+                Anchor = Corner.TopRight,
+                Pivot = Corner.Right,
+                Position = new(-148, -27),
             },
             normaText = new Label("", TextStyles.NoteOutlined)
             {
@@ -56,6 +63,7 @@ public sealed class StageRulePanel : Sprite
             OverType.TimeLimit => ("時間", $"{(int)order.Seconds}秒"),
             _ => ("", ""),
         };
+        goal.Text = order.Clear == ClearType.Score ? TextTable.Get("clear_rule_line1_score", order.Stage.scoreClear) : "";
         normaText.Text = string.Join('\n', RuleText.LimitAndGoal(order.Clear, order.Over));
     }
 }
