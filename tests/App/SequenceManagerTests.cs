@@ -50,18 +50,24 @@ public class SequenceManagerTests
 
     [TestCase(0, "02_Menu", "02_Menu")]
     [TestCase(1, "02_Menu", "20_Quest")]
-    [TestCase(1, "first", "first")]
+    [TestCase(1, "09_Shop", "09_Shop")]
     [TestCase(2, "02_Menu", "02_Menu")]
-    public void TheFirstStageComesBeforeHome(int steps, string wanted, string expected)
+    public void TheFirstStageComesBeforeHome(int step, string wanted, string expected)
     {
-        game.World.Scenes.Add("02_Menu", () => new Room());
-        game.World.Scenes.Add("20_Quest", () => new Room());
-        Tutorial.InitFlagMain(steps);
+        game.Dispose();
+        game = new TestGame(SceneName.MenuList, account =>
+        {
+            account.Tutorials.Step = step;
 
-        // After the first stage the tables come from the server, whose lists only a login fetches.
-        if (steps == 2)
-            LoggedErrors.Expect("はアセットバンドルに含まれていません");
+            if (step > 1)
+                account.Stages.Record(1, 1, score: 0);
+        });
 
+        foreach (var name in (string[])["02_Menu", "09_Shop", "20_Quest"])
+            game.World.Scenes.Add(name, () => new Room());
+
+        // The server knows how far the player is, whatever the game has missed.
+        Tutorial.InitFlagMain(0);
         Change(wanted, expected);
     }
 
