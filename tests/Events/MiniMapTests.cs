@@ -4,6 +4,7 @@ using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Stories;
 using Vivevu.Tests.Play;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Events;
 
@@ -91,6 +92,16 @@ public class MiniMapTests
         game.Reach(19).ChangeRecord(Map, record => record.IsPrologueSeen = true).Enter(Map).Wait(1).Back().UntilScene(SceneName.Home);
         game.Tap("プロフィール").UntilScene(SceneName.Profile).Until("19");
         game.Open(SceneName.Home).Enter(Map).Open(SceneName.Library).Until("4 / 18話");
+    }
+
+    [Test]
+    public void MainMapDoesNotOpenAStageThatWasChosenInTheEvent()
+    {
+        using var game = new TestGame();
+        game.Reach(6).ChangeRecord(Map, record => record.IsPrologueSeen = true).Enter(Map).Tap("stage_1").Until("お供を かえる").Wait(1);
+        game.Tap("お供を かえる").UntilScene(SceneName.Unit).Tap("ステージ").UntilScene(SceneName.Quest).Wait(3);
+
+        Assert.That(PopupManager.instance!.IsOpen(), Is.False);
     }
 
     [Test]

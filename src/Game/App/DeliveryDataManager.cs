@@ -75,7 +75,14 @@ public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
 
     public int GetEventType() => Get(Key.Select_Event_Type, 0);
 
-    public void SetEventType(int type) => SetData(Key.Select_Event_Type, type);
+    public void SetEventType(int type)
+    {
+        // The stage whose start popup opens by itself is kept once for all maps, and on another one it means another stage.
+        if (type != GetEventType())
+            SetNextStageId(-1);
+
+        SetData(Key.Select_Event_Type, type);
+    }
 
     public float GetEventStageLevel() => Get(Key.Select_Event_Stage_Level, 1f);
 

@@ -70,9 +70,6 @@ public sealed class SceneInitializeEvent : SceneInitializeBase
 
     protected override IEnumerator IEInitScene()
     {
-        // The puzzle leaves its stage to be offered again, which the main map would take for one of its own.
-        DeliveryDataManager.instance!.SetNextStageId(-1);
-
         var type = EventResources.Selected;
         yield return EventResources.instance!.IEResoureInit();
         Add(new EventWatch());
