@@ -21,9 +21,18 @@ public static class EventRewards
 
     extension(RewardItem reward)
     {
+        /// <summary>How much of it the player has.</summary>
+        public long Owned => reward.Type switch
+        {
+            PresentType.CurrencyGame => UserData.currency_game,
+            PresentType.CurrencyPrime => UserData.currency_prime,
+            PresentType.Unit => UnitResources.getUserUnitData().Count,
+            var item => ItemResources.instance!.GetItemNum(PresentIconUtil.PresentToItemType(item), reward.Id),
+        };
+
         public string PlainName => RewardResources.GetName((int)reward.Type, reward.Id);
 
-        /// <summary>The name, and the count if there is more than one.</summary>
-        public string Caption => reward.Count >= 2 ? $"{reward.PlainName} x{reward.Count}" : reward.PlainName;
+        /// <summary>The name and the count, which money and units put in their own way.</summary>
+        public string Counted(string thing) => reward.Type <= PresentType.Unit ? reward.GetName() : $"{reward.PlainName} {thing}";
     }
 }

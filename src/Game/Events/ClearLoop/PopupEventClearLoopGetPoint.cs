@@ -40,7 +40,7 @@ public sealed class PopupEventClearLoopGetPoint : ColumnPopup
 
         next.IsActive = progress.Next is not null;
         nextPointReward.Show(progress.Next?.Reward);
-        nextPointRewardName.Text = progress.Next?.Reward.Caption ?? "";
+        nextPointRewardName.Text = progress.Next?.Reward.GetName() ?? "";
         nextPointText.Text = TextTable.Get("clearloop_get_point_next", Math.Max(0, progress.Missing - getPoint));
     }
 }

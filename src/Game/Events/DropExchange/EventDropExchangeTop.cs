@@ -38,9 +38,9 @@ public sealed class EventDropExchangeTop : Node
         chanceupUnit = page.Put(new EventChanceupUnit("おとしものが ふえる 仲間", 404), 216, 808);
         page.Put(new PopupEventMenuBalloonAnim(new Balloon("むずかしいほど\nたくさん 見つかるよ") { Tip = 0.66f }), 584, 802);
 
-        page.Put(LevelButton("ふつう", "いつもの 手玉", ButtonTone.Jade, EventRules.NormalLevel, items.Take(1)), 132, 1036);
-        page.Put(LevelButton("難問", "手玉・時間 7割", ButtonTone.Indigo, EventRules.HardLevel, items.Take(2)), 375, 1036);
-        page.Put(LevelButton("鬼ムズ", "手玉・時間 半分", ButtonTone.Red, EventRules.HardestLevel, items.Take(3)), 618, 1036);
+        page.Put(LevelButton("ふつう", "いつもの 手玉", ButtonTone.Jade, EventRules.NormalLevel, items), 132, 1036);
+        page.Put(LevelButton("難問", "手玉・時間 7割", ButtonTone.Indigo, EventRules.HardLevel, items), 375, 1036);
+        page.Put(LevelButton("鬼ムズ", "手玉・時間 半分", ButtonTone.Red, EventRules.HardestLevel, items), 618, 1036);
     }
 
     public void OnClickPlayButton(float level) => this.RunGuarded(IEPlayDropExchange(level));

@@ -93,12 +93,15 @@ public sealed class EventExchange : Node
 
     private IEnumerator IEReceive(RewardItem reward)
     {
+        var before = reward.Owned;
+
         // A reward can be money or a unit as well as an item, so all of the player is fetched anew.
         yield return StaticAPI.IEMypageMaster(this);
+        var isPartLeft = reward.Owned - before < reward.Count;
         yield return IEEffect(reward);
 
         var popup = PopupManager.Show<PopupEventExchangeResult>();
-        popup.Setup(reward);
+        popup.Setup(reward, isPartLeft);
         yield return popup.Closed;
 
         var cover = SequenceManager.instance!.fadeUI;

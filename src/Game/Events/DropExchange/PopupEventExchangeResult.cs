@@ -7,5 +7,9 @@ namespace Vivevu.Events;
 [Template("Event_ExchangeResult")]
 public sealed class PopupEventExchangeResult : RewardsPopup
 {
-    public void Setup(RewardItem reward) => Show("交換完了", [reward], caption: _ => $"{reward.PlainName} {reward.Count} 個が\n手に 入りました！");
+    /// <param name="reward">What was exchanged.</param>
+    /// <param name="isPartLeft">The player couldn't hold all of it.</param>
+    public void Setup(RewardItem reward, bool isPartLeft) => Show(
+        "交換完了", [reward], isPartLeft ? "持ちきれない 分は プレゼントに あります" : null,
+        _ => $"{reward.Counted($"{reward.Count} 個")}が\nとどきました！");
 }

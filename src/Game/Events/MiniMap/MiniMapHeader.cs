@@ -30,7 +30,7 @@ public sealed class MiniMapHeader : EventPage
 
     public static string ScoreText(int laps, EventStageTable.ClearReward? next) => $"現在<color=red>{laps}</color>周達成!\n" + (next is null
         ? "報酬は全て獲得済です。"
-        : $"あと<color=red>{next.clear_count - laps}</color>周達成すれば\n「<color=red>{next.Reward.Caption}</color>」\nを獲得できます。");
+        : $"あと<color=red>{next.clear_count - laps}</color>周達成すれば\n「<color=red>{next.Reward.GetName()}</color>」\nを獲得できます。");
 
     public void SetEventButton()
     {

@@ -14,7 +14,7 @@ public sealed class PopupEventMinimapGetReward : EventRewardPopup
     /// <param name="effect">The motion that plays behind the reward.</param>
     public void Setup(EventStageTable.ClearReward row, string effect)
     {
-        Show($"{row.clear_count}周目クリア報酬", [row.Reward], caption: _ => row.Reward.Caption);
+        Show($"{row.clear_count}周目クリア報酬", [row.Reward], caption: _ => row.Reward.GetName());
         eff = Icon.Parent!.Add(Motions.Shared.Make(effect));
         eff.Scale = new Vector2(0.7f);
         eff.SiblingIndex = Icon.SiblingIndex;

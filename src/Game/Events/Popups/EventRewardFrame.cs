@@ -22,7 +22,7 @@ public sealed class EventRewardFrame : Node
         row.IsDone = isTaken;
         row.Add(new RewardIcon(80) { Anchor = Corner.Left, Position = new(64, 2), Alpha = isTaken ? 0.55f : 1 }).Show(reward);
         row.Add(new Chip(goal) { Anchor = Corner.Left, Pivot = Corner.Left, Position = new(122, 22) });
-        row.Add(Placing.RowText(reward.Caption, TextStyles.Body, x: 124, y: -18, width: 340));
+        row.Add(Placing.RowText(reward.GetName(), TextStyles.Body, x: 124, y: -18, width: 340));
 
         return this;
     }
