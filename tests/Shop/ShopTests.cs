@@ -53,8 +53,8 @@ public class ShopTests
         var before = Prime(game);
 
         game.Tap(Stamina).Until("もう 満タンです").Tap("閉じる");
-        game.Tap(Slots).Tap("decide").Until("もう ふやせません").Tap("閉じる");
-        game.Tap(Frame).Tap("decide").Until("もう ふやせません").Tap("閉じる");
+        game.Tap(Slots).Until("仲間の 枠は").Tap("閉じる");
+        game.Tap(Frame).Until("お庭の 枠は").Tap("閉じる");
         game.Tap(Coins).Until("両が いっぱいで 入りません");
         Assert.That(Packs(game), Is.EqualTo(new[] { true, false, false, false }));
 

@@ -3,6 +3,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 using Vivevu.Shop;
 using Vivevu.Ui;
 using Vivevu.Ui.Pages;
@@ -149,6 +150,9 @@ public static class StaticFunctions
                 break;
             case ShopResultPopupType.GameCurrency:
                 Result("team_currency_game_buy", "team_currency_game_buy_add", value, UserData.currency_game);
+                break;
+            case ShopResultPopupType.Goldfish when value >= GardenRules.MostFrames:
+                Notice("gold_fish_shop_frame", "gold_fish_shop_frame_error");
                 break;
             case ShopResultPopupType.Goldfish:
                 Result("gold_fish_shop_frame", "gold_fish_shop_frame_success");

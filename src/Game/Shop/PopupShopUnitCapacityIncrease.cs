@@ -4,6 +4,7 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
+using Vivevu.Ui;
 
 namespace Vivevu.Shop;
 
@@ -19,7 +20,7 @@ public sealed class PopupShopUnitCapacityIncrease() : PurchasePopup(TextTable.Ge
     public override void SetParmater()
     {
         base.SetParmater();
-        Offer.Text = $"仲間の 枠 <color=red>＋{AddCapacity}</color>";
+        Offer.Text = $"仲間の 枠 <color=red>＋{AddCapacity}</color>\n<size={TextStyles.Note.Size}>プレゼントから うけとれる 仲間が ふえます</size>";
         buyMessageTxt.Text = string.Format(null, NowCapacityFormat, UserData.unit_capacity);
     }
 

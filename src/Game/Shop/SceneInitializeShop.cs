@@ -1,8 +1,10 @@
 using System.Collections;
+using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
+using Vivevu.Rules.Wire;
 using Vivevu.Ui;
 
 namespace Vivevu.Shop;
@@ -14,7 +16,9 @@ public sealed class SceneInitializeShop : SceneInitializeBase
     private readonly ShopKeeper keeper;
     private readonly ShopGoods stamina;
     private readonly ShopGoods capacity;
-    private (long Prime, int Stamina, int Capacity) shown;
+    private readonly ShopGoods frame;
+    private int frames;
+    private (long Prime, int Stamina, int Capacity, int Frames) shown;
 
     public SceneInitializeShop()
     {
@@ -35,10 +39,7 @@ public sealed class SceneInitializeShop : SceneInitializeBase
                 [
                     stamina = new ShopGoods("icon_stamina", "体力を 満タンに", StaminaRules.HealPrice, OnClickStaminaHeal),
                     capacity = new ShopGoods("icon_unit", "仲間の 枠を ふやす", UnitRules.PlacesPrice, OnClickUnitCapacityIncrease),
-                    new ShopGoods("icon_garden", "お庭の 枠を ふやす", GardenRules.FramePrice, () => OpenPopupGoldfishAddFrame())
-                    {
-                        Note = $"{GardenRules.MostFrames}つまで",
-                    },
+                    frame = new ShopGoods("icon_garden", "お庭の 枠を ふやす", GardenRules.FramePrice, OnClickGardenFrame),
                     new ShopGoods("icon_ryo", "両に かえる", price: null, () => PopupManager.Show<PopupShopGameMoneyToBuy>())
                     {
                         Note = $"包み {GameCoinPackStore.product_game.Count}種",
@@ -61,7 +62,13 @@ public sealed class SceneInitializeShop : SceneInitializeBase
             PopupManager.Show<PopupShopHeal>();
     }
 
-    public static void OpenPopupUnitCapacity(Action? bought = null) => PopupManager.Show<PopupShopUnitCapacityIncrease>().Bought = bought;
+    public static void OpenPopupUnitCapacity(Action? bought = null)
+    {
+        if (UserData.unit_capacity >= UnitRules.MostPlaces)
+            StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Capacity, UserData.unit_capacity);
+        else
+            PopupManager.Show<PopupShopUnitCapacityIncrease>().Bought = bought;
+    }
 
     public static void OpenPopupGoldfishAddFrame(Action? bought = null) => PopupManager.Show<PopupShopGoldfish>().Bought = bought;
 
@@ -69,7 +76,7 @@ public sealed class SceneInitializeShop : SceneInitializeBase
 
     public override void Update(float seconds)
     {
-        var now = (Prime: UserData.currency_prime, Stamina: UserData.stamina, Capacity: UserData.unit_capacity);
+        var now = (Prime: UserData.currency_prime, Stamina: UserData.stamina, Capacity: UserData.unit_capacity, Frames: frames);
 
         if (now == shown)
             return;
@@ -79,12 +86,32 @@ public sealed class SceneInitializeShop : SceneInitializeBase
 
         shown = now;
         stamina.Note = $"いま {now.Stamina} / {UserData.stamina_max}";
-        capacity.Note = $"{now.Capacity} → {now.Capacity + UnitRules.PlacesAPurchase}人";
+        capacity.IsSoldOut = now.Capacity >= UnitRules.MostPlaces;
+        frame.IsSoldOut = frames >= GardenRules.MostFrames;
+
+        if (!capacity.IsSoldOut)
+            capacity.Note = $"{now.Capacity} → {now.Capacity + UnitRules.PlacesAPurchase}人";
+
+        if (!frame.IsSoldOut)
+            frame.Note = $"{GardenRules.MostFrames}つまで";
     }
 
-    protected override IEnumerator IEInitScene() => keeper.Load();
+    protected override IEnumerator IEInitScene()
+    {
+        yield return keeper.Load();
+        yield return StaticAPI.IEGetGoldfishStatus(
+            this, GardenStatusMode.OwnPlants, (garden, _) => frames = garden?.List(ReplyKey.List)?.Count ?? 0);
+    }
 
     private static void OnClickStaminaHeal() => OpenPopupStaminaHeal();
 
     private static void OnClickUnitCapacityIncrease() => OpenPopupUnitCapacity();
+
+    private void OnClickGardenFrame()
+    {
+        if (frame.IsSoldOut)
+            StaticFunctions.OpenPopupShopResult(StaticFunctions.ShopResultPopupType.Goldfish, frames);
+        else
+            OpenPopupGoldfishAddFrame(() => frames++);
+    }
 }

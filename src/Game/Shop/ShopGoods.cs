@@ -8,6 +8,7 @@ namespace Vivevu.Shop;
 public sealed class ShopGoods : SoundButton
 {
     private readonly Label note;
+    private readonly PriceButton price;
 
     /// <param name="picture">The thing itself.</param>
     /// <param name="title">What it is called.</param>
@@ -24,7 +25,7 @@ public sealed class ShopGoods : SoundButton
             new Sprite("soft_light") { Position = new(-100, -18), Size = new(200), Tint = Palette.Gold },
             new Sprite(picture) { Position = new(-100, -18), Size = new(112) },
             note = new Label("", TextStyles.Note) { Position = new(58, 20), Size = new(196, 32) },
-            new PriceButton(price is null ? "えらぶ" : "", ButtonTone.Jade)
+            this.price = new PriceButton(price is null ? "えらぶ" : "", ButtonTone.Jade)
             {
                 Position = new(58, -48),
                 Size = new(186, 80),
@@ -38,5 +39,18 @@ public sealed class ShopGoods : SoundButton
     public string Note
     {
         set => note.Text = value;
+    }
+
+    /// <summary>The player has all that there is of it. A tap still answers, to say so.</summary>
+    public bool IsSoldOut
+    {
+        get => !price.IsEnabled;
+        set
+        {
+            price.IsEnabled = !value;
+
+            if (value)
+                Note = "もう ふやせません";
+        }
     }
 }

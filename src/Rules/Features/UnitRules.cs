@@ -11,6 +11,7 @@ public static class UnitRules
     public const int PlacesAPurchase = 5;
     public const int FirstPlaces = 100;
     public const int MostBoughtPlaces = 400;
+    public const int MostPlaces = FirstPlaces + MostBoughtPlaces;
 
     /// <summary>So many units can be exchanged at once.</summary>
     public const int MostExchanged = 10;
