@@ -60,8 +60,7 @@ public sealed class PlantReport
         Gardener.State.Empty => "",
         Gardener.State.Withered => "枯れた",
         _ when Gardener.IsDrooping(plant, now) => GardenRules.Drooping,
-        _ when now < plant.RestsUntil => "ごきげん",
-        _ => "お世話 まち",
+        _ => "ごきげん",
     };
 
     private static string StageOf(Plant plant) => plant.Size switch

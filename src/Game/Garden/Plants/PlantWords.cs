@@ -30,7 +30,7 @@ public static class PlantWords
         var lines = plant switch
         {
             { IsDrooping: true } => drooping,
-            { IsGrown: false } => plant.TakesCare ? fryWaiting : fryResting,
+            { IsGrown: false } => plant is { TakesCare: true, training_limit_flag: false } ? fryWaiting : fryResting,
             { training_limit_flag: true } => tired,
             _ => plant.TakesCare ? waiting : resting,
         };

@@ -37,7 +37,7 @@ public sealed class StatusWindow : Sprite
         labelCodeName.Text = plant.name_sub;
         LabelNameApply(plant);
         labelStatus.Text = plant.condition;
-        labelStatus.Tint = plant.IsDrooping ? Palette.Indigo : plant.TakesCare ? Palette.Chosen : Palette.Jade;
+        labelStatus.Tint = plant.IsDrooping ? Palette.Indigo : Palette.Jade;
         growth.Share = (float)plant.Stats.st_size / goal;
         size.Text = $"{plant.Stats.st_size} / {goal}";
     }
