@@ -38,7 +38,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         frame = Add(new ListFrame("ミッション", OnTapBack, [.. tabs.Select(tab => tab.Name)]) { TabChanged = OnChangeTab });
         gauge = frame.Tools.Add(new Gauge { Size = new(270, 28) });
         count = frame.Tools.Add(new Label("", TextStyles.Note));
-        rect = frame.AddList(new ReuseScrollMission(OnButtonMissionClear));
+        rect = frame.AddList(new ReuseScrollMission(OnButtonMissionClear, OnButtonChallenge));
         TabGetButton = frame.AddAction("まとめて うけとる", TabItemGet);
     }
 
@@ -90,6 +90,14 @@ public sealed class MenuListMission : SceneSubMenuBase
     }
 
     private void OnButtonMissionClear(ReuseScrollMissionItem cell) => this.RunGuarded(IEClearMission(cell));
+
+    private void OnButtonChallenge(MissionGoal goal)
+    {
+        if (goal == MissionGoal.FinishDailyMission)
+            frame.Tabs.SelectTab(Array.FindIndex(tabs, tab => tab.Tab == TabId.Daily));
+        else
+            StaticFunctions.NextMainScene(MissionPlace.SceneOf(goal));
+    }
 
     private void TabItemGet() => this.RunGuarded(IETabClearMission());
 

@@ -1,3 +1,4 @@
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 using Vivevu.Ui.ReuseScroller;
 
@@ -6,8 +7,8 @@ namespace Vivevu.Home.Missions;
 /// <summary>The missions of one tab.</summary>
 public sealed class ReuseScrollMission : BaseController<ReuseScrollMissionData>
 {
-    public ReuseScrollMission(Action<ReuseScrollMissionItem> claimed)
-        : base(() => new ReuseScrollMissionItem(claimed))
+    public ReuseScrollMission(Action<ReuseScrollMissionItem> claimed, Action<MissionGoal> challenged)
+        : base(() => new ReuseScrollMissionItem(claimed, challenged))
     {
         defaultCellSize = 134;
         spacing = 8;

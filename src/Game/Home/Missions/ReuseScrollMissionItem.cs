@@ -1,4 +1,3 @@
-using Vivevu.App;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Player;
@@ -17,14 +16,14 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
     private readonly GameButton btnGet;
     private readonly GameButton btnChallenge;
 
-    public ReuseScrollMissionItem(Action<ReuseScrollMissionItem> claimed)
+    public ReuseScrollMissionItem(Action<ReuseScrollMissionItem> claimed, Action<MissionGoal> challenged)
     {
         Add(row = new ListRow { FillsParent = true });
         contents = row.Add(new MissionView());
 
         btnGet = row.AddButton("うけとる", ButtonTone.Jade, () => claimed(this));
         btnGet.Add(new Badge("!") { Position = new(-10, -8) });
-        btnChallenge = row.AddButton("挑戦する", ButtonTone.Cream, Challenge);
+        btnChallenge = row.AddButton("", ButtonTone.Cream, () => challenged(data.mission_type));
     }
 
     public ReuseScrollMissionData data { get; private set; } = null!;
@@ -42,6 +41,10 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         contents.Alpha = item.is_clear ? 0.55f : 1;
         btnGet.IsActive = item.CanBeClaimed;
         btnChallenge.IsActive = !item.is_clear && !item.CanBeClaimed;
+
+        // Today's login has been counted already.
+        btnChallenge.IsEnabled = item.mission_type != MissionGoal.Login;
+        btnChallenge.Text = btnChallenge.IsEnabled ? "挑戦する" : "また明日";
     }
 
     /// <summary>Stamps the mission while its reward is on the way.</summary>
@@ -60,6 +63,4 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
             => ItemResources.GetItemName((ItemResources.Type)recipe.item_type, recipe.item_id),
         _ => item.progress_max,
     };
-
-    private void Challenge() => StaticFunctions.NextMainScene(MissionPlace.SceneOf(data.mission_type));
 }
