@@ -75,6 +75,7 @@ public class GachaDrawTests
         var before = Kinds(game.Account);
 
         game.Tap("draw_ten").Until("フェンディア不足").Tap("閉じる").Tap("draw_one").Tap("やめる");
+        game.Tap("draw_bought").Until("有償 0個／無償 249個").Tap("閉じる").Wait(1);
         game.Tap("left").Wait(0.5f).Tap("draw_one").Until("通貨不足").Tap("閉じる").Wait(1);
 
         Assert.That((game.Account.Purse.Free, game.Account.Purse.Coins), Is.EqualTo((249, 299)));

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
+using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Wire;
@@ -54,7 +55,9 @@ public sealed class GachaResources : Singleton<GachaResources>
 
     private static void TellShortage(GachaSelect draw)
     {
-        if (draw.Gacha.IsPrime)
+        if (draw.IsPrimeOnly)
+            OpenPopupBoughtPrime();
+        else if (draw.Gacha.IsPrime)
             OpenPopupPrime();
         else
             OpenPopupErrorFree();
@@ -64,6 +67,9 @@ public sealed class GachaResources : Singleton<GachaResources>
         => PopupManager.instance?.OpenSimple("両が不足しているため\nガチャを回すことができません", "通貨不足", "閉じる");
 
     private static void OpenPopupPrime() => StaticFunctions.OpenPopupLackCurrency("team_currency_prime_buy");
+
+    private static void OpenPopupBoughtPrime() => PopupManager.instance?.OpenSimple(
+        $"{TextTable.Get("team_currency_prime_lack_bought")}\n\n{Currency.PrimeParts}", TextTable.Get("team_currency_prime_buy"), "閉じる");
 
     private void CallGacha(GachaSelect draw) => this.RunGuarded(IEOnGacha(draw));
 
