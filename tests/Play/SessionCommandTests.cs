@@ -11,7 +11,7 @@ public class SessionCommandTests
     public void HomeOpensWithNothingInTheWay()
     {
         using var game = new TestGame();
-        game.Wait(3).Expect("つぎは 1-1");
+        game.Wait(3).Expect("つぎは ステージ 1");
 
         Assert.That(PopupManager.instance!.IsOpen(), Is.False);
     }
@@ -25,7 +25,7 @@ public class SessionCommandTests
         game.Give("prime", 500).Give("nakama:50").Reach(20);
         Assert.That(UserData.currency_prime_free, Is.EqualTo(before.Purse.Free + 500));
 
-        game.Restart().Expect("つぎは 2-20");
+        game.Restart().Expect("つぎは ステージ 20");
         Assert.That(game.Account.Id, Is.EqualTo(before.Id));
         Assert.That(game.Account.Units.List[^1].Kind, Is.EqualTo(50));
 

@@ -22,7 +22,7 @@ public class NewPlayerTests
             using (var game = new RealGame(data.FullName))
             {
                 TakeFirstSteps(game);
-                Tap(game, "つぎは 1-2", "ステージ");
+                Tap(game, "つぎは ステージ 2", "ステージ");
                 Tap(game, Map, "stage_2");
                 PlayStage(game);
 
@@ -39,7 +39,7 @@ public class NewPlayerTests
             {
                 Tap(game, Title, "375,600");
                 Tap(game, News);
-                Tap(game, "つぎは 1-4", "ステージ");
+                Tap(game, "つぎは ステージ 4", "ステージ");
                 game.Until(stars);
             }
         }

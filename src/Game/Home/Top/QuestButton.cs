@@ -38,9 +38,7 @@ public sealed class QuestButton : Node
     public void ShowNext()
     {
         var stage = UserData.GetLatestStageProgress();
-        next.Text = LoadedTables.Stage.dataStage.TryGetValue(stage, out var place)
-            ? $"つぎは {place.id_chapter}-{place.id_stage}"
-            : "ぜんぶの 灯が ともりました";
+        next.Text = LoadedTables.Stage.dataStage.ContainsKey(stage) ? $"つぎは ステージ {stage}" : "ぜんぶの 灯が ともりました";
     }
 
     protected override void OnEnabled()
