@@ -75,7 +75,7 @@ public class LibraryTests
         game.Back().Settle().Expect("だれの 小噺").Back().Settle();
 
         game.Tap("いちらん").Settle().TapUnit(UnitWithTales).Settle().Tap("小噺").Settle().Expect("第1話");
-        game.Back().Settle().Expect("保護する");
+        game.Back().Settle().Expect("鍵を かける");
     }
 
     [Test]
@@ -87,7 +87,7 @@ public class LibraryTests
         game.Tap("node_1_0").Tap("うけとる").Tap("閉じる").Wait(1.5f);
         game.Tap("node_1_1").Tap("うけとる").Until(() => StoryManager.isPlaying).Read().Tap("閉じる").Wait(1);
 
-        game.Open(SceneName.Library).Tap("キャラの 小噺").Settle().TapUnit(UnitWithTales).Settle();
+        game.Open(SceneName.Library).Tap("仲間の 小噺").Settle().TapUnit(UnitWithTales).Settle();
         Assert.That((IsLocked(game, "story_1"), IsLocked(game, "story_2")), Is.EqualTo((false, true)));
         game.Tap("story_1").Tap("はい").Until(() => StoryManager.isPlaying).Read().Expect("第2話");
     }
@@ -95,7 +95,7 @@ public class LibraryTests
     [Test]
     public void NewUnitWearsABookInTheListOfTales()
     {
-        using var game = UnitScene.With(UnitWithTales).Open(SceneName.Library).Tap("キャラの 小噺").Settle();
+        using var game = UnitScene.With(UnitWithTales).Open(SceneName.Library).Tap("仲間の 小噺").Settle();
         var marks = game.Find<Vivevu.Units.ReuseScrollUnit>().All<UnitCell>().Single(cell => cell.UnitId == UnitWithTales).Marks;
 
         Assert.That(marks.All<Sprite>().Select(mark => mark.Source), Does.Contain("icon_book"));
@@ -105,7 +105,7 @@ public class LibraryTests
     [Test]
     public void SortingTurnsTheListOfTalesAtOnce()
     {
-        using var game = UnitScene.With(3, UnitWithTales).Open(SceneName.Library).Tap("キャラの 小噺").Settle();
+        using var game = UnitScene.With(3, UnitWithTales).Open(SceneName.Library).Tap("仲間の 小噺").Settle();
         var before = Listed();
 
         game.Tap("並びかえ").Wait(0.5f).Tap("first_order").Wait(0.3f).Tap("降順").Wait(0.3f).Tap("決定").Wait(0.5f);
@@ -119,7 +119,7 @@ public class LibraryTests
     {
         using var game = UnitScene.With(UnitWithTales);
 
-        WinTales(game, upTo: 1).Open(SceneName.Library).Tap("キャラの 小噺").Settle().TapUnit(UnitWithTales).Settle();
+        WinTales(game, upTo: 1).Open(SceneName.Library).Tap("仲間の 小噺").Settle().TapUnit(UnitWithTales).Settle();
         game.Change(account => account.Units.List.ToList().ForEach(unit => unit.Missions.Clear()));
         game.Tap("story_1").Tap("はい").Until("エラー");
 
@@ -142,12 +142,12 @@ public class LibraryTests
         var unit = game.Tables.Unit.dataMaster[6];
         var character = game.Tables.Unit.dataChara[unit.id_chara];
 
-        game.Tap("キャラ図鑑").Settle().Expect("4 / 60人");
+        game.Tap("仲間図鑑").Settle().Expect("4 / 60人");
         Assert.That(IsLocked(game, "unit_3"));
         Assert.That(game.Sees("並びかえ"), Is.False);
 
         game.TapUnit(6).Settle().Expect("ユラメ\u3000風車").Expect($"「{character.serif}」");
-        game.Back().Settle().Back().Settle().Tap("キャラの 小噺").Settle().Expect("ここに ならびます");
+        game.Back().Settle().Back().Settle().Tap("仲間の 小噺").Settle().Expect("ここに ならびます");
 
         game.Tap("並びかえ").Tap("決定").Wait(0.5f).Expect("ここに ならびます");
     }

@@ -92,7 +92,7 @@ public class MixingShopTests
 
         game.Tap("いそぐ").Tap("decide").Tap("閉じる").Tap("ふやす").Tap("decide").Tap("閉じる").Wait(1);
 
-        game.Expect("いそぐ").Expect("まだ あいていません");
+        game.Expect("いそぐ").Expect("まだ 使えません");
         Assert.That(game.Account.Purse.Free, Is.EqualTo(2));
     }
 

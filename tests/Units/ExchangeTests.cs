@@ -40,7 +40,7 @@ public class ExchangeTests
         int[] kinds = [.. Enumerable.Range(12, 11)];
         using var game = UnitScene.With(kinds);
 
-        game.Tap("いちらん").TapUnit(2).Tap("保護する").Until("保護中").Restart(SceneName.Unit);
+        game.Tap("いちらん").TapUnit(2).Tap("鍵を かける").Until("鍵を はずす").Restart(SceneName.Unit);
         game.Tap("交換").TapUnit(1).TapUnit(6).TapUnit(11).TapUnit(2);
         Assert.That(Picked(), Is.Empty);
 
@@ -52,7 +52,7 @@ public class ExchangeTests
         game.TapUnit(12).TapUnit(22);
         Assert.That(Picked(), Is.EqualTo(kinds[1..]));
 
-        game.Tap("リセット").Expect("0 / 10").Tap("もどる").Tap("いちらん").TapUnit(2).Tap("保護中").Until("保護する");
+        game.Tap("リセット").Expect("0 / 10").Tap("もどる").Tap("いちらん").TapUnit(2).Tap("鍵を はずす").Until("鍵を かける");
         Assert.That(game.Owned(2).IsProtected, Is.False);
     }
 

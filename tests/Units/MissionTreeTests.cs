@@ -109,7 +109,7 @@ public class MissionTreeTests
     [TestCase(12, null, "node_2_6")]
     public void MapShowsWhatThereIsToDo(int claimed, string? next, string? prize)
     {
-        using var game = OpenTree(claimed).Reach(60).Tap("もどる").Until("保護する").Settle().Tap("鍛錬の道").Until($"{claimed}/19").Settle();
+        using var game = OpenTree(claimed).Reach(60).Tap("もどる").Until("鍵を かける").Settle().Tap("鍛錬の道").Until($"{claimed}/19").Settle();
         var map = game.Find<UnitMissionTreeMap>();
 
         Assert.That(map.listItem.SingleOrDefault(item => item.anim == UnitMissionTreeItem.AnimType.NextMission)?.Name, Is.EqualTo(next));
@@ -148,7 +148,7 @@ public class MissionTreeTests
         return Enter(game);
     }
 
-    private static TestGame Enter(TestGame game) => game.Tap("いちらん").TapUnit(Kind).Until("保護する").Tap("鍛錬の道").Until("/19").Settle();
+    private static TestGame Enter(TestGame game) => game.Tap("いちらん").TapUnit(Kind).Until("鍵を かける").Tap("鍛錬の道").Until("/19").Settle();
 
     private static bool CanClaim(TestGame game) => game.Find<PopupUnitMissionDetail>().Find<GameButton>("claim")!.IsEnabled;
 

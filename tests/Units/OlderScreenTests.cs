@@ -21,10 +21,10 @@ public class OlderScreenTests
         Assert.That(popup.nowShow, Is.EqualTo(PopupUnitMainDetail.SHOWCASE.STATE));
     }
 
-    [TestCase("仲間", "Unit_00_Top")]
+    [TestCase("いちらん", "Unit_00_Top")]
     [TestCase("強化", "Unit_01_Reinforce_new")]
     [TestCase("着せかえ", "Unit_20_Skin_Set")]
-    [TestCase("図鑑", "Library_03_UnitSelect")]
+    [TestCase("小噺", "Library_03_UnitSelect")]
     public void EachEntryOpensTheMenuThatItNames(string entry, string menu)
     {
         using var game = new TestGame();

@@ -72,7 +72,7 @@ public class PartyTests
         using var game = UnitScene.With();
 
         game.Tap("編成").Until("控え1").Settle().Do("server off").Tap("unset_1").Until("通信エラー").Do("server on").Tap("ホームへ");
-        game.UntilScene(SceneName.Home).Tap("キャラ").UntilScene(SceneName.Unit).Tap("編成").Tap("unset_2").Until("未装備");
+        game.UntilScene(SceneName.Home).Tap("仲間").UntilScene(SceneName.Unit).Tap("編成").Tap("unset_2").Until("未装備");
 
         Assert.That(game.PartyKinds(), Is.EqualTo([1, 6, 0]));
     }
@@ -109,7 +109,7 @@ public class PartyTests
         using var game = new TestGame();
         StaticFunctions_Unit.SetFirstMenu("Unit_Favorite");
 
-        game.Tap("キャラ").UntilScene(SceneName.Unit).ServerSlow(1.5f).TapUnit(11).UntilScene(SceneName.Profile).Settle();
+        game.Tap("仲間").UntilScene(SceneName.Unit).ServerSlow(1.5f).TapUnit(11).UntilScene(SceneName.Profile).Settle();
 
         Assert.That(game.PartyKinds(), Is.EqualTo([11, 6, 1]));
         Assert.That(game.Sees("ミミヤ") && UnitInfoControl.UnitIn(0)!.getUnitID() == 11);

@@ -17,14 +17,14 @@ public class UnitListTests
 
         game.Tap("next").Wait(0.5f).Tap("UnitMainImage").Drag("375,660", "200,660").Wait(0.5f);
         var centred = game.Find<UnitRollView>().All<UnitListContent>().Single(card => card.GetIsCenter()).nowUnit!;
-        game.Tap("375,660").Until("保護する");
+        game.Tap("375,660").Until("鍵を かける");
         Assert.That(UnitInfoControl.instance!.GetNowSelectUnit(), Is.SameAs(centred).And.Not.SameAs(UnitInfoControl.UnitIn(0)));
 
         game.Settle().Back().Until("いちらん").Expect(centred.getUnitName());
 
         game.Tap("いちらん").Until("しぼりこみ").Settle();
         game.Find<ReuseScrollUnit>().VerticalPosition = 0;
-        game.Wait(0.1f).TapUnit(59).Until("保護する").Settle().Back().Until("しぼりこみ");
+        game.Wait(0.1f).TapUnit(59).Until("鍵を かける").Settle().Back().Until("しぼりこみ");
         Assert.That(game.Sees("unit_59"), "the list stands where it stood");
     }
 
@@ -35,7 +35,7 @@ public class UnitListTests
         game.Tap("いちらん").Until("しぼりこみ");
         Assert.That(game.Find<ReuseScrollUnit>().All<UnitBubble>().Single(cell => cell.UnitId == 13).Marks.IsNew);
 
-        game.ServerSlow().TapUnit(12).Until("保護する").Settle().Back().Until("しぼりこみ");
+        game.ServerSlow().TapUnit(12).Until("鍵を かける").Settle().Back().Until("しぼりこみ");
 
         Assert.That((game.Owned(12).IsNew, game.Owned(13).IsNew, game.Owned(59).IsNew), Is.EqualTo((false, false, true)));
         Assert.That(game.Sees("N"), Is.False);
@@ -47,7 +47,7 @@ public class UnitListTests
         using var game = UnitScene.With([.. Enumerable.Range(12, 15)]);
 
         game.Tap("いちらん").Until("しぼりこみ").Settle().Do("server off").TapUnit(12).Until("通信エラー").Settle().Do("server on");
-        game.Tap("もう一度").Tap("保護する").Until("保護中");
+        game.Tap("もう一度").Tap("鍵を かける").Until("鍵を はずす");
 
         Assert.That(game.Account.Units.List.Count(unit => unit.IsNew), Is.Zero);
     }
@@ -167,8 +167,8 @@ public class UnitListTests
         using var game = new TestGame();
         StaticFunctions_Unit.SetFirstMenu(menu);
 
-        game.Tap("キャラ").UntilScene(SceneName.Unit).Expect(shown);
-        game.Tap("ホーム").UntilScene(SceneName.Home).Tap("キャラ").UntilScene(SceneName.Unit).Expect("編成");
+        game.Tap("仲間").UntilScene(SceneName.Unit).Expect(shown);
+        game.Tap("ホーム").UntilScene(SceneName.Home).Tap("仲間").UntilScene(SceneName.Unit).Expect("編成");
         game.Back().UntilScene(SceneName.Home);
     }
 
@@ -194,7 +194,7 @@ public class UnitListTests
     {
         using var game = new TestGame(SceneName.Home, account => account.Tutorials.Menu = 0);
 
-        game.Tap("キャラ").Until(() => StoryManager.isPlaying).Read();
+        game.Tap("仲間").Until(() => StoryManager.isPlaying).Read();
         game.Tap("交換").Until(() => StoryManager.isPlaying).Read().Settle().Expect("リセット");
 
         Assert.That(

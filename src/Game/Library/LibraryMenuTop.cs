@@ -34,8 +34,8 @@ public sealed class LibraryMenuTop : LibraryMenuBase
 
         main = AddButton("メインストーリー", "panel_red", new(0, 609), new(716, 212), MenuIndex.Library_02_ChapterSelect);
         events = AddHalfButton("イベント", "panel_gold", -1, 403, MenuIndex.Library_02_ChapterSelect, SecondVariant);
-        tales = AddHalfButton("キャラの 小噺", "panel_violet", 1, 403, MenuIndex.Library_03_UnitSelect);
-        units = AddHalfButton("キャラ図鑑", "panel_jade", -1, 219, MenuIndex.Library_03_UnitSelect, SecondVariant);
+        tales = AddHalfButton("仲間の 小噺", "panel_violet", 1, 403, MenuIndex.Library_03_UnitSelect);
+        units = AddHalfButton("仲間図鑑", "panel_jade", -1, 219, MenuIndex.Library_03_UnitSelect, SecondVariant);
         album = AddHalfButton("アルバム", "panel_sky", 1, 219, MenuIndex.Library_05_Album);
         cards = AddButton("花札あつめ", "panel_gold", new(0, 71), new(716, 104), MenuIndex.Library_07_Hanafuda);
 

@@ -6,7 +6,7 @@ namespace Vivevu.Shop;
 
 /// <summary>Sells the early end of a plant's rest. The price falls with the time that is left, and at its end the popup closes.</summary>
 [Template("Shop_GoldFishCooltime")]
-public sealed class PopupShopGoldfishCooltime() : PurchasePopup("おやすみを おわらせる", "icon_clock")
+public sealed class PopupShopGoldfishCooltime() : PurchasePopup("待ち時間を おわらせる", "icon_clock")
 {
     private Func<long>? cooltime;
     private Action? endRest;

@@ -22,10 +22,10 @@ public class TutorialTests
         Assert.That((Tutorial.OpenPopup("nothing", () => ends++), Tutorial.OpenPopup(99, () => ends++)), Is.EqualTo((false, false)));
         Assert.That(Tutorial.OpenPopup("gacha", () => ends++));
 
-        game.Wait(1).Back().Wait(1).Expect("ひもを ひくと");
+        game.Wait(1).Back().Wait(1).Expect("とびらを あけると");
         Assert.That(game.Sees("閉じる"), Is.False);
 
-        game.Drag("550,740", "200,740").Until("10回 まとめて").Tap("left").Until("ひもを ひくと").Wait(0.5f).Tap("閉じる").Wait(1);
+        game.Drag("550,740", "200,740").Until("10回 まとめて").Tap("left").Until("とびらを あけると").Wait(0.5f).Tap("閉じる").Wait(1);
         Assert.That((ends, PopupManager.instance!.IsOpen()), Is.EqualTo((1, false)));
     }
 

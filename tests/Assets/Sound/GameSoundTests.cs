@@ -34,7 +34,7 @@ public class GameSoundTests
     {
         using var game = new TestGame();
 
-        game.Tap("キャラ").UntilScene(SceneName.Unit).Tap("メニュー").UntilScene(SceneName.MenuList).Back().UntilScene(SceneName.Home);
+        game.Tap("仲間").UntilScene(SceneName.Unit).Tap("メニュー").UntilScene(SceneName.MenuList).Back().UntilScene(SceneName.Home);
         game.Tap("プロフィール").UntilScene(SceneName.Profile).Tap("お供を かえる").UntilScene(SceneName.Unit).Wait(1);
         game.Back().UntilScene(SceneName.Profile);
 

@@ -26,7 +26,7 @@ public sealed class MenuListConfig : SceneSubMenuBase
         scenario.Chosen += _ => preview.Restart();
         text.Chosen += _ => preview.Restart();
 
-        settings.AddHeading("おしらせ");
+        settings.AddHeading("通知");
         settings.AddSwitch("体力", SystemFileConfig.Keys.Push_Stamina);
         settings.AddSwitch("調合", SystemFileConfig.Keys.Push_Gokuraku);
         settings.AddSwitch("お庭", SystemFileConfig.Keys.Push_Goldfish);

@@ -52,7 +52,7 @@ public sealed class LibraryMenuUnitInfo : LibraryMenuBase
             ],
         });
 
-        Add(new TitleBar("キャラ図鑑", () => SceneInitializeLibrary.OpenMenu(SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect)));
+        Add(new TitleBar("仲間図鑑", () => SceneInitializeLibrary.OpenMenu(SceneInitializeLibrary.MenuIndex.Library_03_UnitSelect)));
     }
 
     public override IEnumerator IEOnLoading()

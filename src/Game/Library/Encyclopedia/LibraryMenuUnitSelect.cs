@@ -41,7 +41,7 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
         if (!isStoryMenu)
             yield return StaticAPI.IEGetUnitLibrary(this);
 
-        frame.TitleBar.Title = isStoryMenu ? "キャラの 小噺" : "キャラ図鑑";
+        frame.TitleBar.Title = isStoryMenu ? "仲間の 小噺" : "仲間図鑑";
         control.SetActiveFilterButton(isStoryMenu);
         ShowUnits(keepsPlace: isReturning);
         isReturning = false;

@@ -52,7 +52,7 @@ public sealed class LibraryMenuStorySelect : LibraryMenuBase
         {
             StoryType.Main => "メインストーリー",
             StoryType.Event => "イベントストーリー",
-            _ => "キャラの 小噺",
+            _ => "仲間の 小噺",
         };
 
         yield return keeper.IELoad();

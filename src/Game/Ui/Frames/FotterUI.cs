@@ -10,7 +10,7 @@ public sealed class FotterUI : BottomBar
     [
         (SceneName.Home, "icon_home", "ホーム"),
         (SceneName.Quest, "icon_star", "ステージ"),
-        (SceneName.Unit, "icon_unit", "キャラ"),
+        (SceneName.Unit, "icon_unit", "仲間"),
         (SceneName.Gacha, "icon_gacha", "ガチャ"),
         (SceneName.Shop, "icon_shop", "商店"),
         (SceneName.MenuList, "icon_menu", "メニュー"),

@@ -9,7 +9,7 @@ namespace Vivevu.Units;
 public sealed class PopupUnit : ColumnPopup
 {
     public PopupUnit()
-        : base("キャラ", hasClose: true)
+        : base("仲間", hasClose: true)
     {
         Body.Add(new Grid
         {
@@ -17,10 +17,10 @@ public sealed class PopupUnit : ColumnPopup
             Spacing = 14,
             Children =
             [
-                Entry("仲間", OnTapUnitSelect),
+                Entry("いちらん", OnTapUnitSelect),
                 Entry("強化", OnTapUnitReinforce),
                 Entry("着せかえ", OnTapUnitSkin),
-                Entry("図鑑", OnTapUnitBook),
+                Entry("小噺", OnTapUnitBook),
             ],
         });
 

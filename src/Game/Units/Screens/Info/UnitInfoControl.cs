@@ -31,7 +31,7 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
         Fill();
         treeButton = new RoundButton("icon_mission", "鍛錬の道", OpenMissionTree);
         storyButton = new RoundButton("icon_news", "小噺", top.openLibraryMenuStory);
-        unitProtectionIcon = new RoundButton("icon_lock", "保護する", UnitProtect) { Name = "protect" };
+        unitProtectionIcon = new RoundButton("icon_lock", "鍵を かける", UnitProtect) { Name = "protect" };
         Children =
         [
             new Spotlight { Anchor = Corner.Bottom, Position = new(0, 950) },
@@ -139,7 +139,7 @@ public sealed partial class UnitInfoControl : Singleton<UnitInfoControl>
     public void updateUnitProtect()
     {
         var isProtected = nowUnit is { IsProtected: true };
-        unitProtectionIcon.Text = isProtected ? "保護中" : "保護する";
+        unitProtectionIcon.Text = isProtected ? "鍵を はずす" : "鍵を かける";
         unitProtectionIcon.Icon.Grey = isProtected ? 0 : 1;
         unitProtectionIcon.Icon.Alpha = isProtected ? 1 : 0.55f;
     }

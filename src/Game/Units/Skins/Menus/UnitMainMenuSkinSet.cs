@@ -48,7 +48,7 @@ public sealed class UnitMainMenuSkinSet : UnitMainMenuBase
                 ],
             },
             nobody = new EmptyNotice("着せかえできる 仲間は まだ いません", TextStyles.BodyOutlined) { Position = new(0, 80) },
-            bar = new ActionBar("この子に する", OnButtonOk) { Hint = "同じ キャラが 2人 そろうと 着せかえできます" },
+            bar = new ActionBar("この子に する", OnButtonOk) { Hint = "同じ 人が ふたり いると 着せかえられます" },
             new TitleBar("着せかえ", () => Open(SceneInitializeUnit.MenuIndex.Unit_00_Top)),
         ];
     }
