@@ -17,6 +17,7 @@ public sealed class PieceView : Node
 
     private readonly PazzleManager play;
     private readonly BoardLooks looks;
+    private readonly Node behind = new();
     private readonly Sprite body = new();
     private readonly Sprite face = new();
     private readonly Sprite mark = new();
@@ -35,7 +36,7 @@ public sealed class PieceView : Node
     public PieceView(PazzleManager play, PazzleBubble piece, BoardLooks looks)
     {
         (this.play, Piece, this.looks) = (play, piece, looks);
-        Children = [body, face, mark, count];
+        Children = [behind, body, face, mark, count];
         Size = new(86, 86);
         Dress();
     }
@@ -62,8 +63,9 @@ public sealed class PieceView : Node
         mark.Source = looks.Mark(Piece);
         body.Pivot = body.Picture?.Pivot ?? Corner.Centre;
         (body.Position, body.Rotation, body.Scale, body.Bleach) = (Vector2.Zero, 0, Vector2.One, 0);
+        behind.DestroyChildren();
         body.DestroyChildren();
-        motion = PieceMotion.Of(Piece, body);
+        motion = PieceMotion.Of(Piece, body, behind);
 
         if (RestingOrder > 0)
             Order = RestingOrder;

@@ -15,12 +15,12 @@ public sealed class TimerMotion : PieceMotion
     private readonly Sprite alarm;
     private readonly Sprite glow;
 
-    public TimerMotion(PazzleBubble piece, Sprite body)
+    public TimerMotion(PazzleBubble piece, Sprite body, Node behind)
         : base(piece, body)
     {
         whole = body.Source;
-        glow = body.Add(new Sprite("ring") { Size = new(132), Position = new(0, -6), Tint = new(255, 70, 50), Alpha = 0 });
-        alarm = body.Add(new Sprite("piece_alarm") { Size = new(106), Position = glow.Position });
+        glow = behind.Add(new Sprite("ring") { Size = new(132), Position = new(0, -6), Tint = new(255, 70, 50), Alpha = 0 });
+        alarm = behind.Add(new Sprite("piece_alarm") { Size = new(106), Position = glow.Position });
     }
 
     public override void Update(float seconds)
