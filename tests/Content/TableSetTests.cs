@@ -27,7 +27,7 @@ public class TableSetTests
         {
             var sources = Directory.GetFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories);
 
-            foreach (var source in sources.Where(path => !path.Contains("pictures")))
+            foreach (var source in sources.Where(path => !Path.GetRelativePath(root, path).Contains("pictures")))
             {
                 var copy = Path.Combine(folder, Path.GetRelativePath(root, source));
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
