@@ -26,11 +26,13 @@ public sealed class MenuStageMap : SceneSubMenuBase
     {
         Fill();
         setup = new StageSetupManager();
+
+        // Hangs from the bar into the corner: any lower or wider, it would cover stages and the keepers' star counts.
         ChapterButton = new GameButton("巻えらび", ButtonTone.Indigo, OpenChapterList)
         {
             Anchor = Corner.TopRight,
-            Position = new(-84, -138),
-            Size = new(144, 62),
+            Position = new(-80, -108),
+            Size = new(124, 64),
         };
         chapterBadge = ChapterButton.Add(new Badge());
         onward = ChapterButton.Add(new Balloon("つぎの 巻へ！", pointsUp: true)
@@ -46,7 +48,6 @@ public sealed class MenuStageMap : SceneSubMenuBase
         [
             setup,
             new Lantern { Anchor = Corner.Top, Position = new(-330, -92), Scale = new(0.6f), IsTouchable = false },
-            new Lantern { Anchor = Corner.Top, Position = new(-262, -92), Scale = new(0.48f), IsTouchable = false },
             bar = new TitleBar("", () => StaticFunctions.NextScene(SceneName.Home)),
             ChapterButton,
         ];
