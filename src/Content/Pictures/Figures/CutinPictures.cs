@@ -27,5 +27,5 @@ internal static class CutinPictures
 
     /// <summary>The figure, enlarged so that its point x, y comes to lie at the given place.</summary>
     private static string Close(Pen p, Figure figure, Mood mood, double x, double y, double toX, double toY, double size)
-        => At(toX, toY, At(-x, -y, string.Concat(Figure.Joints.Select(joint => figure.Part(p, joint.Name, mood)))), size: size);
+        => At(toX, toY, At(-x, -y, string.Concat(figure.Joints.Select(joint => figure.Part(p, joint.Name, mood)))), size: size);
 }

@@ -12,9 +12,9 @@ public sealed class Figure(Look look)
     public const int Height = 480;
 
     /// <summary>The moving parts, from back to front, and the points that they turn round.</summary>
-    public static readonly IReadOnlyList<(string Name, double X, double Y)> Joints =
+    public IReadOnlyList<(string Name, double X, double Y)> Joints { get; } =
     [
-        ("halo", 210, 206),
+        .. Halos.Joints(look.Halo),
         ("tail", 222, 372),
         ("head_back", 210, 288),
         ("leg_l", 184, 366),
@@ -37,7 +37,6 @@ public sealed class Figure(Look look)
         var f = look;
         return name switch
         {
-            "halo" => At(210, 206, Halos.Draw(p, f.Halo)),
             "tail" => At(210, 288, Limbs.Tail(p, f)),
             "head_back" => At(210, 200, Head.Back(p, f)),
             "leg_l" => Leg(-1),
@@ -46,7 +45,7 @@ public sealed class Figure(Look look)
             "arm_l" => At(166, 306, Limbs.Arm(p, f, -1, Pose(f.Pose))),
             "head" => At(210, 200, Head.Front(p, f, mood)),
             "arm_r" => At(254, 306, Limbs.Arm(p, f, 1, Raise(f.Item), f.Item)),
-            _ => throw new ArgumentException($"A figure has no part \"{name}\".", nameof(name)),
+            _ => At(210, 206, Halos.Draw(p, f.Halo, name)),
         };
 
         string Leg(int side) => f.Outfit == "ghost" ? "" : At(210, 288, Limbs.Leg(p, f, side));

@@ -26,7 +26,7 @@ public static class FigurePictures
         {
             var id = $"{member.Id:D4}_{i + 1:D4}";
             var figure = new Figure(member.Skins[i]);
-            foreach (var atlas in Paint(figure, member.Skins[i], id).Concat(CutinPictures.Paint(figure, id)))
+            foreach (var atlas in Paint(figure, id).Concat(CutinPictures.Paint(figure, id)))
                 yield return atlas;
 
             yield return AtlasSource.Of(Picture($"skin_serif_{id}", 640, 120, 4, p => Saying(p, saying)));
@@ -37,25 +37,23 @@ public static class FigurePictures
         => p.Plain("M20 96Q320 60 620 84L600 108Q320 84 40 116Z", "#e8463c", 0.9)
             + At(320, 74, Lettering.Words(0, 0, 46, text, within: 580, black: true), turn: -2);
 
-    private static IEnumerable<AtlasSource> Paint(Figure figure, Look look, string id)
+    private static IEnumerable<AtlasSource> Paint(Figure figure, string id)
     {
         yield return AtlasSource.Of(Picture($"skin_main_{id}", Figure.Width, Figure.Height, 5, p => figure.Standing(p)));
         yield return AtlasSource.Of(Picture($"skin_icon_main_{id}", 128, 128, IconLine, p => figure.Icon(p)));
         yield return AtlasSource.Of(Picture($"skin_icon_cutin_{id}", 128, 128, IconLine, p => figure.Icon(p, Mood.Aim)));
         yield return AtlasSource.Of(Picture($"skin_bubble_{id}", 96, 96, IconLine, p => Bubbles.Face(p, figure.Icon(p))));
         yield return AtlasSource.Of(Picture($"unit_skin_bubble_{id}", 160, 160, IconLine, p => Portrait(p, figure)));
-        yield return Rig(figure, look, $"skin_sd_{id}");
+        yield return Rig(figure, $"skin_sd_{id}");
     }
 
     private static string Portrait(Pen p, Figure figure) => At(0, 0, Bubbles.Portrait(p, figure.Icon(p)), size: 160 / 96.0);
 
     /// <summary>The moving parts, each on the canvas of the whole figure, so that they fit together without offsets.</summary>
-    private static AtlasSource Rig(Figure figure, Look look, string name)
+    private static AtlasSource Rig(Figure figure, string name)
     {
-        var parts = Figure.Joints
-            .Where(joint => joint.Name != "halo" || look.Halo != "none")
-            .Select(joint => Part(joint.Name, joint, Mood.Calm));
-        var head = Figure.Joints.Single(joint => joint.Name == "head");
+        var parts = figure.Joints.Select(joint => Part(joint.Name, joint, Mood.Calm));
+        var head = figure.Joints.Single(joint => joint.Name == "head");
         var moods = Enum.GetValues<Mood>().Where(mood => mood != Mood.Calm)
             .Select(mood => Part($"head_{mood.ToString().ToLowerInvariant()}", head, mood));
         return new AtlasSource(name, [.. parts, .. moods]);

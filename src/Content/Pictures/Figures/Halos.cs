@@ -3,22 +3,32 @@ using static Vivevu.Content.Pictures.Drawing.Shapes;
 
 namespace Vivevu.Content.Pictures.Figures;
 
-/// <summary>What floats behind figures of the highest rarity, about 200 round the middle, free to turn.</summary>
+/// <summary>
+/// What floats behind figures of the highest rarity, about 200 round the middle. Its parts are named after their motions: a halo
+/// turns, a backdrop sways, clouds drift and wings flap.
+/// </summary>
 internal static class Halos
 {
-    public static string Draw(Pen p, string name) => name switch
+    // The points are those on the figure's canvas that the parts turn round.
+    private static readonly Dictionary<string, (string Name, double X, double Y, Func<Pen, string> Draw)[]> Kinds = new()
     {
-        "none" => "",
-        "lamps" => Lamps(p),
-        "moon" => Moon(p),
-        "scroll" => Scroll(p),
-        "drums" => Drums(p),
-        "sparks" => Sparks(p),
-        "masks" => Masks(p),
-        "wings" => Wings(p),
-        "dawn" => Dawn(p),
-        _ => throw Look.Unknown("halo", name),
+        ["none"] = [],
+        ["lamps"] = [("halo", 210, 206, Lamps)],
+        ["moon"] = [("backdrop", 210, 206, Moon), ("clouds", 210, 206, Clouds)],
+        ["scroll"] = [("backdrop", 210, 206, Scroll)],
+        ["drums"] = [("halo", 210, 206, Drums)],
+        ["sparks"] = [("halo", 210, 206, Sparks)],
+        ["masks"] = [("backdrop", 210, 206, Masks)],
+        ["wings"] = [("wing_l", 196, 226, p => Flip(-1, Wing(p))), ("wing_r", 224, 226, Wing)],
+        ["dawn"] = [("halo", 210, 206, Dawn)],
     };
+
+    public static IEnumerable<(string Name, double X, double Y)> Joints(string name) => Of(name).Select(part => (part.Name, part.X, part.Y));
+
+    public static string Draw(Pen p, string name, string part) => Of(name).Single(one => one.Name == part).Draw(p);
+
+    private static (string Name, double X, double Y, Func<Pen, string> Draw)[] Of(string name)
+        => Kinds.TryGetValue(name, out var parts) ? parts : throw Look.Unknown("halo", name);
 
     private static string Lamps(Pen p)
         => p.Stroke(Oval(0, 0, 168), Ink, 2)
@@ -33,7 +43,8 @@ internal static class Halos
                                 i % 2 == 1 ? "#ffb52e" : "#ff6a45", w: 0.8, shade: 3,
                                     rim: 2,
                                     over: p.Glow(0, 2, 20, "#fff3a0", 1))
-                                + p.Flat("M-8 -25H8V-19H-8ZM-8 19H8V25H-8Z", "#5a3468", 0.6));
+                                + p.Flat("M-8 -25H8V-19H-8ZM-8 19H8V25H-8Z", "#5a3468", 0.6),
+                            turn: a);
                 });
 
     private static string Moon(Pen p)
@@ -42,13 +53,15 @@ internal static class Halos
                 over: p.Plain(Oval(-70, -90, 30), "#f2bd5a", 0.5)
                     + p.Plain(Oval(96, -56, 22), "#f2bd5a", 0.5)
                     + p.Plain(Oval(108, 60, 30), "#f2bd5a", 0.45)
-                    + p.Plain(Oval(-112, 30, 24), "#f2bd5a", 0.45))
-            + Each([(-150, 110), (150, 128), (0, 168)],
-                (x, y) =>
-                    p.Plain($"M{x - 64} {y}C{x - 70} {y - 22} {x - 34} {y - 34} {x - 22} {y - 18}"
-                        + $"C{x - 10} {y - 40} {x + 26} {y - 36} {x + 26} {y - 14}C{x + 52} {y - 24} {x + 70} {y - 10} {x + 60} {y}Z",
-                    "#c9a6f0",
-                    0.85));
+                    + p.Plain(Oval(-112, 30, 24), "#f2bd5a", 0.45));
+
+    private static string Clouds(Pen p)
+        => Each([(-136, 110), (138, 128), (0, 168)],
+            (x, y) => p.Plain(
+                $"M{x - 54} {y + 4}C{x - 76} {y + 4} {x - 72} {y - 22} {x - 50} {y - 20}C{x - 44} {y - 42} {x - 12} {y - 44} {x - 4} {y - 26}"
+                    + $"C{x + 10} {y - 42} {x + 40} {y - 36} {x + 42} {y - 16}C{x + 66} {y - 18} {x + 70} {y + 4} {x + 50} {y + 4}Z",
+                "#c9a6f0",
+                0.85));
 
     private static string Scroll(Pen p)
         => p.Glow(0, 0, 200, "#ffe9b0", 0.5)
@@ -110,8 +123,8 @@ internal static class Halos
                     turn: r,
                     size: 0.92));
 
-    private static string Wings(Pen p)
-        => Both(p.Shape("M20 10C40 -90 120 -176 188 -168C204 -120 190 -50 150 -14C182 10 186 70 160 120C110 130 50 90 20 30Z",
+    private static string Wing(Pen p)
+        => p.Shape("M20 10C40 -90 120 -176 188 -168C204 -120 190 -50 150 -14C182 10 186 70 160 120C110 130 50 90 20 30Z",
                 "#b56ae0",
                 shade: 9,
                 over: p.Plain("M60 -30C90 -90 130 -130 172 -142C178 -100 160 -50 120 -20C96 -14 76 -18 60 -30Z", "#ff9db4")
@@ -119,7 +132,7 @@ internal static class Halos
                     + p.Shape(Oval(132, -84, 20), "#fff4da", w: 0.6, shade: 0, rim: 2)
                     + p.Plain(Oval(132, -84, 10), "#5a3468")
                     + p.Shape(Oval(122, 62, 13), "#fff4da", w: 0.5, shade: 0, rim: 2)
-                    + p.Plain(Oval(122, 62, 6), "#5a3468")));
+                    + p.Plain(Oval(122, 62, 6), "#5a3468"));
 
     private static string Dawn(Pen p)
         => p.Glow(0, 0, 215, "#ffc0a0", 0.8)

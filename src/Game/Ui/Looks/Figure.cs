@@ -15,10 +15,19 @@ public sealed class Figure : Node
     private const float AimLean = 6;
     private const float LeanSpeed = 14;
 
+    // What may float behind the rarest ones: each has its own, and moves it in its own way.
+    private static readonly (string Name, Vector2 Joint)[] rareParts =
+    [
+        ("halo", new(210, 274)),
+        ("backdrop", new(210, 274)),
+        ("clouds", new(210, 274)),
+        ("wing_l", new(196, 254)),
+        ("wing_r", new(224, 254)),
+    ];
+
     // From back to front, with the point that each turns round, from the canvas' lower left corner.
     private static readonly (string Name, Vector2 Joint)[] parts =
     [
-        ("halo", new(210, 274)),
         ("tail", new(222, 108)),
         ("head_back", new(210, 192)),
         ("leg_l", new(184, 114)),
@@ -40,12 +49,8 @@ public sealed class Figure : Node
         Pivot = new(0.5f, Ground / Height);
         rig = Add(new Node { Name = "rig", FillsParent = true, Pivot = Pivot });
 
-        foreach (var (name, joint) in parts)
+        foreach (var (name, joint) in rareParts.Where(part => Pictures.Shared.Find($"{look}_{part.Name}") is not null).Concat(parts))
         {
-            // Only the rarest have one.
-            if (name == "halo" && Pictures.Shared.Find($"{look}_{name}") is null)
-                continue;
-
             rig.Add(new Sprite($"{look}_{name}")
             {
                 Name = name,
