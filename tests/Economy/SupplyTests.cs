@@ -5,9 +5,9 @@ using Vivevu.Rules.Tables;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Events;
+using Vivevu.Server.Gacha;
 using Vivevu.Server.Items;
 using Vivevu.Server.MixingShop;
-using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Server.Units;
 using Vivevu.Tests.Server;
@@ -17,8 +17,6 @@ namespace Vivevu.Tests.Economy;
 /// <summary>What takes longer than a month: the tables hold a way to it, and a use for it.</summary>
 public class SupplyTests
 {
-    private const int Plenty = 900;
-
     private static readonly GameTables tables = new(Path.Combine(BuiltContent.Folder, "tables"));
     private static readonly ServerTime time = new(DateTimeOffset.UnixEpoch);
 
@@ -63,9 +61,9 @@ public class SupplyTests
     [Test]
     public void EveryMissionTreeCanBeClimbed([Range(1, 5)] int rarity)
     {
-        var (account, server) = (Veteran(), new CallFactory(tables));
-        var unit = Climb(account, server, tables.Unit.listMaster.First(unit => unit.rare == rarity).id_unit);
-        var open = server.Get<MissionTrees>().Judge(account, unit).Where(entry => entry.Value != MissionTreeFlag.Claimed);
+        var veteran = new Veteran(tables);
+        var unit = veteran.Climb(tables.Unit.listMaster.First(unit => unit.rare == rarity).id_unit);
+        var open = veteran.Server.Get<MissionTrees>().Judge(veteran.Account, unit).Where(entry => entry.Value != MissionTreeFlag.Claimed);
 
         Assert.That(open.Select(entry => entry.Key), Is.Empty);
     }
@@ -74,10 +72,10 @@ public class SupplyTests
     [Test]
     public void NoMissionOrRecipeAsksForMoreThanThereIs()
     {
-        var (account, server) = (Veteran(), new CallFactory(tables));
+        var veteran = new Veteran(tables);
 
         foreach (var unit in Units)
-            Climb(account, server, unit.Id);
+            veteran.Climb(unit.Id);
 
         long Most(MissionRow mission) => (MissionGoal)mission.MissionType switch
         {
@@ -90,14 +88,40 @@ public class SupplyTests
             MissionGoal.StartMix or MissionGoal.CollectMix => tables.Recipes.ContainsKey(mission.MissionTableId) ? long.MaxValue : 0,
             MissionGoal.MeetUnits or MissionGoal.ReachUnitLevel or MissionGoal.ReachSkillLevel
                 or MissionGoal.ReadTale or MissionGoal.ReadStories
-                => account.Counters.Ever.Count((MissionGoal)mission.MissionType, mission.MissionTableId),
+                => veteran.Account.Counters.Ever.Count((MissionGoal)mission.MissionType, mission.MissionTableId),
             _ => long.MaxValue,
         };
 
         using (Assert.EnterMultipleScope())
         {
             Assert.That(tables.Missions.Values.Where(mission => mission.MissionValue > Most(mission)), Is.Empty);
-            Assert.That(tables.Recipes.Values.Where(recipe => !server.Get<Mixer>().IsOpen(recipe, account)), Is.Empty);
+            Assert.That(tables.Recipes.Values.Where(recipe => !veteran.Server.Get<Mixer>().IsOpen(recipe, veteran.Account)), Is.Empty);
+        }
+    }
+
+    /// <summary>Otherwise draws, prizes and exchanges would go round and make coins out of nothing but taps.</summary>
+    [Test]
+    public void UnitsDrawnForCoinsEarnLessThanTheirPriceBeforeTheyPlay()
+    {
+        var veteran = new Veteran(tables);
+        var gachas = tables.Gachas.Where(gacha => gacha.CategoryId == GachaRules.CoinCategory).ToList();
+        Assert.That(gachas, Is.Not.Empty);
+
+        foreach (var gacha in gachas)
+        {
+            var (one, sure) = (Earnings(gacha.One), Earnings(gacha.Sure));
+            Assert.That(one, Is.LessThan(gacha.NeedValue));
+            Assert.That(((GachaRules.TenDraws - 1) * one) + sure, Is.LessThan(gacha.NeedValue10));
+        }
+
+        // The whole climb counts and its food is free, so it doesn't matter how far up the tree a player goes.
+        double Earnings(OddsRow odds) => new Odds(odds, tables).Chances.Sum(chance => chance.Percent / 100 * CoinsOf(chance.Unit));
+
+        int CoinsOf(int kind)
+        {
+            veteran.Account.Presents.List.Clear();
+            veteran.Climb(kind, hasPlayed: false);
+            return veteran.Account.Presents.List.Sum(present => InCoins(present.Reward));
         }
     }
 
@@ -123,6 +147,13 @@ public class SupplyTests
 
         Assert.That(useless, Is.Empty);
     }
+
+    private static int InCoins(Reward reward) => reward.ItemType switch
+    {
+        PresentType.CurrencyGame => reward.ItemNum,
+        PresentType.CurrencyPrime => reward.ItemNum * tables.CoinPacks.Max(pack => pack.Param / pack.Price),
+        _ => 0,
+    };
 
     private static int Earnings(EventRow row, int partner)
     {
@@ -150,44 +181,4 @@ public class SupplyTests
     }
 
     private static IEnumerable<Thing> All(PresentType kind, IEnumerable<int> ids) => ids.Select(id => new Thing(kind, id));
-
-    private static Account Veteran()
-    {
-        var account = new Account { RankExp = int.MaxValue };
-        account.Counters.Ever.Claimed.UnionWith(tables.Missions.Keys);
-
-        foreach (var stage in tables.Stage.dataStage.Keys)
-            account.Stages.Record(stage, StageRules.MostStars, score: 1);
-
-        return account;
-    }
-
-    private static OwnedUnit Climb(Account account, CallFactory server, int kind)
-    {
-        var (unit, trees) = (server.Get<Rewards>().GiveUnit(account, kind, time), server.Get<MissionTrees>());
-        (unit.BurstBubbles, unit.UsedSkills, unit.FullScore) = (int.MaxValue, int.MaxValue, int.MaxValue);
-        var food = tables.Item.dataUnit.Keys.ToDictionary(id => id, _ => Plenty / 10);
-
-        foreach (var material in tables.Item.dataMaterial.Keys)
-            account.Items.Add(PresentType.ItemMaterial, material, Plenty, now: 0);
-
-        for (var claimed = -1; claimed < unit.Missions.Count;)
-        {
-            claimed = unit.Missions.Count;
-            account.Purse.EarnCoins(Purse.MostCoins);
-
-            foreach (var id in food.Keys)
-                account.Items.Add(PresentType.ItemUnit, id, Plenty, now: 0);
-
-            server.Get<UnitEnhancementCall>().Feed(account, unit, food);
-
-            foreach (var mission in trees.Judge(account, unit).Keys)
-            {
-                trees.HandOver(account, unit, mission);
-                trees.Claim(account, unit, mission, now: 0);
-            }
-        }
-
-        return unit;
-    }
 }
