@@ -65,8 +65,7 @@ public sealed class StageSelectButton : Button
         textStageName.Text = id.ToString();
         var stars = UserData.GetStageProgress(id);
 
-        // A stage behind a closed gate must not look playable.
-        var isReached = UserData.GetLatestStageProgress() >= id && DeliveryDataManager.instance?.GetLatestStage() >= id;
+        var isReached = UserData.GetLatestStageProgress() >= id;
 
         for (var i = 0; i < StageRules.MostStars; i++)
         {

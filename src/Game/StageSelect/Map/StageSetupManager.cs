@@ -154,7 +154,7 @@ public sealed partial class StageSetupManager : Node
 
         barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
         barrier.BarrierInit(data, GetScoreAll());
-        barrier.Opened = () => OnOpened(data.FirstBehind);
+        barrier.Opened = OnOpened;
         character.Gate = barrier.Position;
 
         // Behind the stage buttons, so that those next to the gate can still be tapped.
@@ -207,10 +207,9 @@ public sealed partial class StageSetupManager : Node
             button.IsNewest = button.stageId == stage;
     }
 
-    private void OnOpened(int behind)
+    private void OnOpened()
     {
         character.Gate = null;
-        Find(behind)?.SetStage(behind, Visit.Chapter, isAnim: false);
         ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
     }
 
