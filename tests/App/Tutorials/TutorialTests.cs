@@ -3,6 +3,7 @@ using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Play;
 using Vivevu.Server.Player;
+using Vivevu.StageSelect;
 using Vivevu.Stories;
 using Vivevu.Tests.Play;
 using Vivevu.Ui;
@@ -85,6 +86,7 @@ public class TutorialTests
     {
         using var game = new TestGame(SceneName.Quest, account => account.Tutorials.Step = 1);
         game.Until("手が あったかい").Read().Expect("hand").Tap("stage_1").Until("あそぶ").Wait(1);
+        Assert.That(game.Find<StageFaces>().All<TiledImage>().Count(), Is.EqualTo(3), "the first board has three colours");
         PopupManager.instance!.CloseAll();
 
         game.Wait(1).Expect("hand").Tap("stage_1").Tap("あそぶ").UntilScene(SceneName.Puzzle);

@@ -53,7 +53,7 @@ public sealed class PartnerCard : Sprite
     public void Show(UnitBubbleData unit, string? colour, bool hasRelative)
     {
         name.Text = unit.getUnitName();
-        labelLevel.Text = $"Lv.{unit.getUnitLevel()}";
+        labelLevel.Text = $"Lv {unit.getUnitLevel()}";
         skill.Text = $"スキル「{unit.GetSkillName()}」";
 
         // Only its own face fills the gauge well.

@@ -141,6 +141,11 @@ public sealed class PopupMenuStageSelect : PaperPopup
         });
 
         units.GetPazzleUnits(out _, out bubbleColor, out var ids, pazzleData);
+
+        // The guided stage has bubbles of three characters only.
+        if (!mayChoose)
+            ids[^1] = 0;
+
         faces.Show(ids, bubbleColor);
         partner.unitButton.IsEnabled = partner.unitButtonAuto.IsEnabled = gokurakuButton.IsEnabled = mayChoose;
 
