@@ -19,6 +19,19 @@ public class EveryScreenTests
         Watch(game);
     }
 
+    [TestCase(SceneName.Quest, 1, "BGM03_UI_QUEST01")]
+    [TestCase(SceneName.Quest, 31, "BGM07_UI_QUEST03")]
+    [TestCase(SceneName.Puzzle, 1, "BGM10_ST_INGAME01")]
+    public void SceneThatChoosesItsMusicHasItAtOnce(string scene, int stage, string music)
+    {
+        using var game = new TestGame(scene, account =>
+        {
+            for (var cleared = 1; cleared < stage; cleared++)
+                account.Stages.Record(cleared, 1, score: 0);
+        });
+        game.Until(() => game.Sound.IsPlaying(music));
+    }
+
     [TestCaseSource(nameof(Templates))]
     public void TemplateOpens(string name)
     {

@@ -123,6 +123,10 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         if (isLoginApi)
             yield return HandOverLogin();
 
+        // A scene that chooses its music by itself does so before the server's sounds are there.
+        if (HasPlayed && isSoundLoadServer)
+            SoundManager.instance?.AwaitsSheets = true;
+
         ItemResources.LoadItemSprites();
         yield return WaitForScene();
 

@@ -80,7 +80,7 @@ public sealed partial class SoundManager
         EnterBGMVolume(volMasterBGM);
         EnterSEVolume(volMasterSE);
         EnterVoiceVolume(volMasterVoice);
-        isLoadedBaseCue = true;
+        (isLoadedBaseCue, AwaitsSheets) = (true, false);
 
         if (request is var (cue, fadeIn, fadeOut))
         {

@@ -50,6 +50,9 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     /// <summary>The music that was started last; none once it was stopped.</summary>
     public string? currentBgmCurName { get; private set; }
 
+    /// <summary>All sheets are about to be loaded anew, and music that is asked for meanwhile waits for them.</summary>
+    public bool AwaitsSheets { get; set; }
+
     /// <summary>Music that starts with the manager.</summary>
     public BGM_PACK00.Cue startBGMCue { get; init; }
 
@@ -64,7 +67,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         if (instance is not { } manager || string.IsNullOrEmpty(cue))
             return;
 
-        if (!manager.isLoadedBaseCue)
+        if (!manager.isLoadedBaseCue || manager.AwaitsSheets)
             manager.request = (cue, fadeIn, fadeOut);
         else if (manager.SheetOf(cue, SoundCategory.Bgm) is { } sheet)
             CuePlay(cue, SoundCategory.Bgm, sheet, fadeIn, fadeOut);
