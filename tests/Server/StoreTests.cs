@@ -73,6 +73,8 @@ public class StoreTests
         yield return Damage("cut off", bytes => bytes[..(bytes.Length / 2)]);
         yield return Damage(
             "garbled text", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "?Purse?")));
+        yield return Damage(
+            "garbled name", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "\"Ptrse\"")));
 
         static TestCaseData Damage(string name, Func<byte[], byte[]> damage) => new TestCaseData(damage).SetArgDisplayNames(name);
     }
@@ -89,6 +91,20 @@ public class StoreTests
         Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
         Assert.That(player.ClearStage(2)["returnCode"]!.GetValue<int>(), Is.Zero);
         Assert.That(server.Database + ".damaged-1", Does.Exist);
+    }
+
+    [Test]
+    public void DamageWithinARunNeverReachesTheCopy()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        player.ClearStage(1);
+        server.Restart();
+
+        Run(server, "UPDATE accounts SET state = replace(state, 'Purse', 'Ptrse')");
+        server.Restart();
+
+        Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
     }
 
     [Test]

@@ -18,6 +18,20 @@ public static class AccountFormat
 
     public static Account Read(string state) => JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
 
+    /// <summary>Whether a stored account can be loaded. Those of a later version are left to it.</summary>
+    /// <param name="version">That of the database.</param>
+    public static bool CanRead(string state, long version)
+    {
+        try
+        {
+            return version > Version || (version < Version ? Read(Upgrade(state).ToJsonString()) : Read(state)) is not null;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>An account of any earlier version, in today's form.</summary>
     public static JsonObject Upgrade(string state)
     {

@@ -83,13 +83,33 @@ public sealed class DatabaseFile(string path)
         {
             using var connection = Connect(file);
             using var pages = new SqliteCommand("PRAGMA quick_check(1)", connection);
-            using var texts = new SqliteCommand("SELECT COUNT(*) FROM accounts WHERE NOT json_valid(state)", connection);
-            return pages.ExecuteScalar() is "ok" && texts.ExecuteScalar() is 0L;
+            return pages.ExecuteScalar() is "ok" && CanReadAccounts(connection);
         }
         catch (SqliteException error) when (damageCodes.Contains(error.SqliteErrorCode))
         {
             return false;
         }
+    }
+
+    private static bool CanReadAccounts(SqliteConnection connection)
+    {
+        using var pragma = new SqliteCommand("PRAGMA user_version", connection);
+        var version = (long)pragma.ExecuteScalar()!;
+
+        // What is still as it was saved needs no reading, which would take a good part of a start.
+        var saved = version == AccountFormat.Version ? "(SELECT hash FROM hashes WHERE account = id)" : "NULL";
+        using var accounts = new SqliteCommand($"SELECT state, {saved} FROM accounts", connection);
+        using var reader = accounts.ExecuteReader();
+
+        while (reader.Read())
+        {
+            var state = reader.GetString(0);
+
+            if (reader.GetValue(1) as string != Credentials.Hash(state) && !AccountFormat.CanRead(state, version))
+                return false;
+        }
+
+        return true;
     }
 
     // The journal goes with its file; left behind, it would be played into the copy.

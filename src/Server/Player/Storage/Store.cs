@@ -27,6 +27,7 @@ public sealed class Store : IDisposable
                 PRAGMA synchronous = FULL;
                 CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY, device TEXT NOT NULL, state TEXT NOT NULL);
                 CREATE INDEX IF NOT EXISTS accounts_by_device ON accounts (device);
+                CREATE TABLE IF NOT EXISTS hashes (account INTEGER PRIMARY KEY, hash TEXT NOT NULL);
                 CREATE TABLE IF NOT EXISTS replies (
                     asker INTEGER, request TEXT, answer TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (asker, request));
                 CREATE INDEX IF NOT EXISTS replies_by_time ON replies (time);
@@ -58,10 +59,11 @@ public sealed class Store : IDisposable
     {
         using (var transaction = Begin())
         {
-            if (!transaction.UpgradeAccounts())
-                return;
-
+            var isAnyUpgraded = transaction.UpgradeAccounts();
             transaction.Commit();
+
+            if (!isAnyUpgraded)
+                return;
         }
 
         // What the earlier form held in the clear must not linger in free pages.

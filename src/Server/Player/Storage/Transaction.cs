@@ -51,6 +51,7 @@ public sealed class Transaction : IDisposable
             return false;
 
         Do("INSERT OR REPLACE INTO accounts (id, device, state) VALUES ($1, $2, $3)", account.Id, account.Credentials.DeviceHash, state);
+        Do("INSERT OR REPLACE INTO hashes (account, hash) VALUES ($1, $2)", account.Id, Credentials.Hash(state));
         loaded[account.Id] = state;
         return true;
     }
