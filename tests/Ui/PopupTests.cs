@@ -43,6 +43,18 @@ public class PopupTests : WorldTests
     }
 
     [Test]
+    public void ASlowDoubleTapAgreesToNothing()
+    {
+        var answers = 0;
+        var question = popups.OpenSelectable("？", "？", "はい", "いいえ", okAction: () => answers++);
+        Driver.Wait(0.1f);
+        var place = question.All<GameButton>().Single(button => button.Text == "はい").WorldPosition;
+
+        Driver.Wait(0.3f).Tap(place.X, place.Y).Wait(0.1f).Tap(place.X, place.Y).Wait(0.5f);
+        Assert.That((answers, popups.IsOpen()), Is.EqualTo((1, false)), "only the tap after the first half second counts");
+    }
+
+    [Test]
     public void TheSameNameTwiceIsTwoPopups()
     {
         popups.Open("Test", out var first);

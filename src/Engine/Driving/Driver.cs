@@ -85,7 +85,14 @@ public sealed class Driver(World world)
             var touched = world.Input.FindAt(place);
 
             if (touched is not null && (touched.IsAtOrAbove(node) || node.IsAtOrAbove(touched)))
-                return touched.Above<Button>() is { IsEnabled: false } ? $"\"{what}\" is switched off." : null;
+            {
+                return touched.Above<Button>() switch
+                {
+                    { IsEnabled: false } => $"\"{what}\" is switched off.",
+                    null when node.Above<Button>() is { IsTouchable: false } => $"\"{what}\" takes no taps.",
+                    _ => null,
+                };
+            }
 
             inTheWay ??= touched;
         }

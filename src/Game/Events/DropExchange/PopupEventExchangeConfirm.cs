@@ -42,7 +42,7 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
 
         prices = AddSection("つかう おとしもの", new Column { Spacing = 8, Size = new(BodyWidth, 0), FitsHeight = true });
         Buttons.AddBack("やめる", Close);
-        Exchange = Buttons.Add("交換する", ButtonTone.Red, OnClickExchange);
+        Exchange = Buttons.AddDecisive("交換する", ButtonTone.Red, OnClickExchange);
     }
 
     /// <summary>How many exchanges the player has agreed to; 0 when they declined.</summary>

@@ -19,7 +19,7 @@ public sealed class PopupGoldfishRecovery : ColumnPopup
         AddText("復活させると、育った すがたの まま\n元気に なります。");
         AddText("交換すると この子とは お別れです。\n肥やしと 新しい 稚魚が もらえます。", TextStyles.Note);
         balance = Body.Add(new BalancePanel());
-        Buttons.Add("交換する", ButtonTone.Indigo, OnClickExchange);
+        Buttons.AddDecisive("交換する", ButtonTone.Indigo, OnClickExchange);
         Buttons.Add(new PriceButton("復活", ButtonTone.Red, OnClickRecovery) { Price = (Currency.Prime, GardenRules.RevivePrice) });
     }
 

@@ -19,7 +19,7 @@ public sealed class PopupGoldfishConfirm : ColumnPopup
         Body.Add(new Sprite("icon_contest") { Size = new(130) });
         confirmText = AddText();
         Buttons.AddBack("やめる", OnClickClose);
-        ButtonEntry = Buttons.Add("出場する", ButtonTone.Red, OnClickEntry);
+        ButtonEntry = Buttons.AddDecisive("出場する", ButtonTone.Red, OnClickEntry);
     }
 
     public void Setup(bool mayEnter, Action enter, Action close)

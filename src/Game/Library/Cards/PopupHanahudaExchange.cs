@@ -36,7 +36,7 @@ public sealed class PopupHanahudaExchange : ColumnPopup
         objSuccess = Body.Add(new CardExchangeStage { IsActive = false });
         labelDetail = AddText();
         no = Buttons.AddBack("いいえ", Close);
-        yes = Buttons.Add("はい", ButtonTone.Jade, OnButtonCheckOK);
+        yes = Buttons.AddDecisive("はい", ButtonTone.Jade, OnButtonCheckOK);
     }
 
     /// <summary>What the host may say to a set: the rarer it is, the louder.</summary>

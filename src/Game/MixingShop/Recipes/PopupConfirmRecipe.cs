@@ -25,7 +25,7 @@ public sealed class PopupConfirmRecipe : ColumnPopup
         needs = Body.Add(new Row { Size = new(BodyWidth, 160), Spacing = 5 });
         duration = AddText();
         Buttons.AddBack("やめる", Close);
-        Buttons.Add("調合する", ButtonTone.Red, () => ConfirmAction?.Invoke());
+        Buttons.AddDecisive("調合する", ButtonTone.Red, () => ConfirmAction?.Invoke());
     }
 
     public Action? ConfirmAction { get; set; }

@@ -13,7 +13,7 @@ public sealed class PopupPazzleItemPurchase : ColumnPopup
     {
         AddText("この アイテムを もう一度\n使えるように しますか？");
         Buttons.AddBack("やめる", Close);
-        Buttons.Add("用意する", ButtonTone.Jade, OnTapPurchase);
+        Buttons.AddDecisive("用意する", ButtonTone.Jade, OnTapPurchase);
     }
 
     private void OnTapPurchase() => CloseThen(() => PlayedStage.Current?.Play.item.ItemPurchase());

@@ -21,6 +21,10 @@ public sealed class ButtonRow : Row
 
     public GameButton Add(string text, ButtonTone tone, Action clicked) => Add(new GameButton(text, tone, clicked) { Size = usualSize });
 
+    /// <summary>Adds the answer that pays or gives something up; see <see cref="GameButton.IsDecisive"/>.</summary>
+    public GameButton AddDecisive(string text, ButtonTone tone, Action clicked)
+        => Add(new GameButton(text, tone, clicked) { Size = usualSize, IsDecisive = true });
+
     /// <summary>Adds the button that the back key presses too: cancel, close, or the only answer to a notice.</summary>
     public GameButton AddBack(string text, Action clicked, ButtonTone tone = ButtonTone.Cream)
         => Add(new GameButton(text, tone, clicked) { Size = usualSize, AnswersBack = true });

@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Engine;
 
 namespace Vivevu.Ui;
@@ -7,6 +8,9 @@ public class GameButton : SoundButton
 {
     // How far the face sinks onto its foot, with all that stands on it.
     private const float Sinking = 6;
+
+    // Longer than between the two taps of the slowest double tap.
+    private const float DecisionDelay = 0.5f;
 
     private static readonly Color goldInk = new(138, 58, 18);
     private static readonly Color faded = Color.White * 0.7f;
@@ -51,9 +55,18 @@ public class GameButton : SoundButton
         set => Label.Text = value;
     }
 
+    /// <summary>
+    /// The button pays, or gives something up for good. It takes no tap in the first half second after it has appeared,
+    /// so that the second tap of a double tap can't agree to what the first one has only opened.
+    /// </summary>
+    public bool IsDecisive { get; init; }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
+
+        if (IsDecisive)
+            Run(IEBecomeTouchable());
 
         // A text is as tall as its button asks for, unless a screen has chosen a size.
         if (Label.FontSize == 0)
@@ -66,5 +79,12 @@ public class GameButton : SoundButton
         Content.Position = new Vector2(0, IsPressed ? -Sinking : 0);
         Content.Tint = IsEnabled ? Color.White : faded;
         Content.Alpha = IsEnabled ? 1 : 0.7f;
+    }
+
+    private IEnumerator IEBecomeTouchable()
+    {
+        IsTouchable = false;
+        yield return Wait.Seconds(DecisionDelay);
+        IsTouchable = true;
     }
 }

@@ -30,7 +30,7 @@ public abstract class PopupCommonSelectable : ColumnPopup
         {
             buttons[id] = id == tones.Length - 1
                 ? Buttons.AddBack("", () => OnTapAction(id), tone)
-                : Buttons.Add("", tone, () => OnTapAction(id));
+                : Buttons.AddDecisive("", tone, () => OnTapAction(id));
         }
 
         backKey = buttons[^1].Children.OfType<AndroidBackTarget>().Single();

@@ -19,6 +19,7 @@ public sealed class PriceButton : GameButton
         : base(text, tone, clicked)
     {
         Size = new(340, 96);
+        IsDecisive = true;
         tag = Content.Add(new Row
         {
             Spacing = 4,

@@ -31,7 +31,7 @@ public sealed class PopupUnitReinforceConfirm : ColumnPopup
         Body.Add(new Row { Spacing = 16, Children = [new Chip("費用"), labelPay] });
         balance = Body.Add(new BalancePanel());
         Buttons.AddBack("やめる", buttonClickCancel);
-        Buttons.Add("強化する", ButtonTone.Red, clickButtonConfirm);
+        Buttons.AddDecisive("強化する", ButtonTone.Red, clickButtonConfirm);
     }
 
     public void Setup(UnitBubbleData unit, UnitLvupUnitInfo info, IReadOnlyList<UnitLvupItem> items, Action confirmed)

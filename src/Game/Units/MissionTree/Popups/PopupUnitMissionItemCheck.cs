@@ -17,7 +17,7 @@ public sealed class PopupUnitMissionItemCheck : ColumnPopup
         scrollTeams = Body.Add(UnitMissionTeamsListItem.NewList());
         AddText("わたした アイテムは なくなります", TextStyles.Warning);
         Buttons.AddBack("やめる", () => CloseThen(() => PopupManager.Show<PopupUnitMissionDetail>()));
-        Buttons.Add("わたす", ButtonTone.Jade, OnButtonOk).Name = "hand_over";
+        Buttons.AddDecisive("わたす", ButtonTone.Jade, OnButtonOk).Name = "hand_over";
     }
 
     public void Setup(PopupUnitMissionDetail detail)

@@ -12,7 +12,7 @@ public sealed class PopupUnitReinforceConfirmOld : ColumnPopup
     {
         Body.Add(new UnitReinforceConfirm());
         Buttons.AddBack("やめる", Close);
-        Buttons.Add("OK", ButtonTone.Red, clickButtonConfirm);
+        Buttons.AddDecisive("OK", ButtonTone.Red, clickButtonConfirm);
     }
 
     public void clickButtonConfirm() => CloseThen(() => App.SceneInitializeBaseSequence.OpenMenu(OlderScreens.ExecMenu));

@@ -41,7 +41,7 @@ public sealed class PopupUnitExchangeConfirm : ColumnPopup
         Paper.Add(effectAnimator);
         Paper.Add(effectManager);
         Buttons.AddBack("やめる", Close);
-        Buttons.Add("交換する", ButtonTone.Red, () => this.RunGuarded(ExchangeStart())).Sound = SE_PACK00.Cue.SK_TIME;
+        Buttons.AddDecisive("交換する", ButtonTone.Red, () => this.RunGuarded(ExchangeStart())).Sound = SE_PACK00.Cue.SK_TIME;
     }
 
     /// <param name="decisionAction">Runs once the popup has closed, unless the player cancels.</param>
