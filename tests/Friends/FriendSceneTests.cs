@@ -41,6 +41,27 @@ public class FriendSceneTests
         Assert.That(game.Account.Friends.With(Other), Is.EqualTo(Relation.None));
     }
 
+    [Test]
+    public void CrossedRequestsMakeFriendsAndTheCardSaysSo()
+    {
+        using var game = new TestGame(SceneName.Friend);
+        game.Tap("さがす").Tap("inputID").Type($"{Other}").Tap("検索").Until("見つかった 人").Wait(0.5f);
+        game.Tap(OthersName).Until("会議は 日なたで。").Change(account => Relate(account, Relation.Asking));
+
+        game.Tap("申請").Until($"{OthersName}さんは\nフレンドです。").Tap("OK").Until("解除").Expect("訪問");
+        Assert.That((game.Account.Friends.With(Other), game.Sees("取下げ")), Is.EqualTo((Relation.Friend, false)));
+    }
+
+    [Test]
+    public void RequestThatWasApprovedMeanwhileIsNoLongerWithdrawn()
+    {
+        using var game = new TestGame(SceneName.Friend, account => Relate(account, Relation.Asked));
+        game.Tap("フレンド追加").Tap("申請中").Until(OthersName).Wait(0.5f).Change(account => account.Friends.Befriend(Other, game.Now));
+
+        game.Tap("取下げ").Tap("はい").Until($"{OthersName}さんは\nフレンドです。");
+        Assert.That(game.Account.Friends.With(Other), Is.EqualTo(Relation.Friend));
+    }
+
     [TestCase(Relation.Friend, "100216", "100216さんは\nフレンドです。")]
     [TestCase(Relation.Asked, "100216", "フレンド申請済み")]
     [TestCase(Relation.Asking, "１００２１６", "100216さんの\n申請が承認待ち中です。")]

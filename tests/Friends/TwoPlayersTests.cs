@@ -89,6 +89,21 @@ public class TwoPlayersTests
         Assert.That(Change(one, two.Id, FriendChange.Apply), Is.Zero);
     }
 
+    [TestCase(FriendChange.Withdraw)]
+    [TestCase(FriendChange.Deny)]
+    public void ChangeToARequestLeavesTheFriendshipThatCameOfIt(FriendChange late)
+    {
+        using var server = new TestServer();
+        using var one = Caller.Begin(server, "one");
+        using var two = Caller.Begin(server, "two");
+
+        Change(one, two.Id, FriendChange.Apply);
+        Assert.That((FriendChangeCode)Change(two, one.Id, FriendChange.Apply), Is.EqualTo(FriendChangeCode.FriendsAlready), "both asked");
+
+        Assert.That((FriendChangeCode)Change(one, two.Id, late), Is.EqualTo(FriendChangeCode.FriendsAlready));
+        Assert.That((List(one, Relation.Friend).Count, List(two, Relation.Friend).Count), Is.EqualTo((1, 1)));
+    }
+
     [TestCase("あいうえおかきくけこさし", "あいうえおかきくけこ")]
     [TestCase("桃a@b.com", "桃*******")]
     [TestCase("あ\n\nい", "あい")]

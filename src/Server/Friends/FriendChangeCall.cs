@@ -23,9 +23,14 @@ public sealed class FriendChangeCall(Friendships friendships) : ICall
 
         return Reply.With((FriendChange)request.Int(FriendKey.Type) switch
         {
-            FriendChange.Apply => friendships.Ask(account, id, request),
+            // Two who ask each other are friends at once, and the player must not read that a request is under way.
+            FriendChange.Apply => friendships.Ask(account, id, request) is var code && account.Friends.With(id) == Relation.Friend
+                ? FriendChangeCode.FriendsAlready
+                : code,
             FriendChange.Approve => friendships.Approve(account, id, request),
-            FriendChange.Release or FriendChange.Withdraw or FriendChange.Deny => friendships.Remove(account, id, request),
+            FriendChange.Release => friendships.End(Relation.Friend, account, id, request),
+            FriendChange.Withdraw => friendships.End(Relation.Asked, account, id, request),
+            FriendChange.Deny => friendships.End(Relation.Asking, account, id, request),
             _ => throw new BadRequestException("There is no such change."),
         });
     }

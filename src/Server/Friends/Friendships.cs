@@ -74,10 +74,14 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
         return FriendChangeCode.Done;
     }
 
-    /// <summary>Ends a friendship or a request, whoever began it.</summary>
-    public FriendChangeCode Remove(Account account, long id, Request request)
+    /// <summary>Ends a friendship or a request, if it still is one.</summary>
+    public FriendChangeCode End(Relation relation, Account account, long id, Request request)
     {
-        if (account.Friends.With(id) == Relation.Asking)
+        // Meanwhile the other player may have ended it too, or made a friendship of a request.
+        if (account.Friends.With(id) is var now && now != relation)
+            return now == Relation.Friend ? FriendChangeCode.FriendsAlready : FriendChangeCode.Done;
+
+        if (relation == Relation.Asking)
             account.Friends.Denied.Add(id);
 
         account.Friends.Forget(id);

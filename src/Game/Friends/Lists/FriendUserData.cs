@@ -90,7 +90,7 @@ public sealed class FriendUserData : Node
     private void FriendApplicationList() => AddChange("申請", ButtonTone.Indigo, FriendChange.Apply);
 
     private GameButton AddChange(string text, ButtonTone tone, FriendChange change)
-        => paper.AddButton(text, tone, () => FriendActions.Change(Profile.friend, change, done: Leave));
+        => paper.AddButton(text, tone, () => FriendActions.Change(Profile.friend, change, _ => Leave()));
 
     // The row slides out, and the others close the gap.
     private void Leave()

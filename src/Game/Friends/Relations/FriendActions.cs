@@ -11,8 +11,10 @@ namespace Vivevu.Friends;
 public static class FriendActions
 {
     /// <summary>A request is sent at once; every other change is asked about first.</summary>
-    /// <param name="done">Runs only if the server has made the change.</param>
-    public static void Change(FriendData.FriendsData friend, FriendChange change, Action done)
+    /// <param name="changed">
+    /// Told how the two stand now. The other player may have been faster, so that isn't always what was asked for.
+    /// </param>
+    public static void Change(FriendData.FriendsData friend, FriendChange change, Action<Relation> changed)
     {
         if (change == FriendChange.Apply)
         {
@@ -32,7 +34,7 @@ public static class FriendActions
 
         ask();
 
-        void Send() => SceneInitializeBase.instance!.RunGuarded(IEFriendListUpdate(friend, change, done));
+        void Send() => SceneInitializeBase.instance!.RunGuarded(IEFriendListUpdate(friend, change, changed));
     }
 
     public static void AskToVisit(FriendData.ProfileData profile)
@@ -44,21 +46,21 @@ public static class FriendActions
         SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Garden);
     }
 
-    private static IEnumerator IEFriendListUpdate(FriendData.FriendsData friend, FriendChange change, Action done)
+    private static IEnumerator IEFriendListUpdate(FriendData.FriendsData friend, FriendChange change, Action<Relation> changed)
     {
         yield return StaticAPI.IEFriendUpdate(SceneInitializeBase.instance!, friend.friendId, change);
         var code = FriendData.api_return_code;
 
-        if (code == FriendChangeCode.Done)
-        {
-            if (change == FriendChange.Approve)
-                StaticFunctions.SePlay(SE_PACK00.Cue.ALL_LVUP2);
+        if (code == FriendChangeCode.Done && change == FriendChange.Approve)
+            StaticFunctions.SePlay(SE_PACK00.Cue.ALL_LVUP2);
 
-            done();
-        }
+        if (RelationAfter(change, code) is { } relation)
+            changed(relation);
 
-        // A request is always answered; of the other changes only an approval that finds no room.
-        var isTold = change == FriendChange.Apply ? code <= FriendChangeCode.TooManyFriends : code == FriendChangeCode.TooManyFriends;
+        // A request is always answered; of the other changes only one that has come too late, or finds no room.
+        var isTold = change == FriendChange.Apply
+            ? code <= FriendChangeCode.TooManyFriends
+            : code is FriendChangeCode.FriendsAlready or FriendChangeCode.TooManyFriends;
 
         if (!isTold)
             yield break;
@@ -76,4 +78,14 @@ public static class FriendActions
 
         tell();
     }
+
+    private static Relation? RelationAfter(FriendChange change, FriendChangeCode? code) => (change, code) switch
+    {
+        (_, FriendChangeCode.FriendsAlready) or (FriendChange.Approve, FriendChangeCode.Done) => Relation.Friend,
+        (FriendChange.Apply, FriendChangeCode.Done or FriendChangeCode.AskedAlready) => Relation.Asked,
+
+        // An approval that comes too late finds no request any more.
+        (_, FriendChangeCode.Done) or (FriendChange.Approve, FriendChangeCode.AskedAlready) => Relation.None,
+        _ => null,
+    };
 }

@@ -63,24 +63,24 @@ public sealed class FriendProfile : Node
         {
             case Relation.Friend:
                 standing.Text = "フレンド";
-                AddChange("解除", ButtonTone.Cream, FriendChange.Release, Relation.None);
+                AddChange("解除", ButtonTone.Cream, FriendChange.Release);
                 buttons.Add("訪問", ButtonTone.Jade, () => FriendActions.AskToVisit(profile));
                 break;
             case Relation.Asking:
                 standing.Text = "承認待ち";
-                AddChange("承認", ButtonTone.Jade, FriendChange.Approve, Relation.Friend);
-                AddChange("拒否", ButtonTone.Cream, FriendChange.Deny, Relation.None);
+                AddChange("承認", ButtonTone.Jade, FriendChange.Approve);
+                AddChange("拒否", ButtonTone.Cream, FriendChange.Deny);
                 break;
             case Relation.Asked:
                 standing.Text = "申請中";
-                AddChange("取下げ", ButtonTone.Cream, FriendChange.Withdraw, Relation.None);
+                AddChange("取下げ", ButtonTone.Cream, FriendChange.Withdraw);
                 break;
             case Relation.None:
-                AddChange("申請", ButtonTone.Indigo, FriendChange.Apply, Relation.Asked);
+                AddChange("申請", ButtonTone.Indigo, FriendChange.Apply);
                 break;
         }
 
-        void AddChange(string text, ButtonTone tone, FriendChange change, Relation next)
-            => buttons.Add(text, tone, () => FriendActions.Change(profile.friend, change, () => ProfileDisplayChoice(next, profile)));
+        void AddChange(string text, ButtonTone tone, FriendChange change)
+            => buttons.Add(text, tone, () => FriendActions.Change(profile.friend, change, now => ProfileDisplayChoice(now, profile)));
     }
 }
