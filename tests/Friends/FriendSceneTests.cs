@@ -120,6 +120,14 @@ public class FriendSceneTests
     }
 
     [Test]
+    public void HiddenPageLetsTheBackKeyWork()
+    {
+        using var game = new TestGame(SceneName.Friend);
+        game.ServerSlow().Tap("さがす").Until("むぎちゃ二杯目").Wait(0.3f).Tap("もどる").Until("あなたの ID").Wait(1);
+        game.Back().UntilScene(SceneName.MenuList);
+    }
+
+    [Test]
     public void IdAndLinkReachTheClipboard()
     {
         using var game = new TestGame(SceneName.Friend);

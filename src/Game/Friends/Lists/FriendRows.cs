@@ -38,14 +38,14 @@ public sealed class FriendRows : Node
         for (var i = 0; i < Math.Min(rows.Count, RowsInSight); i++)
             rows[i].Appear(i * RowDelay);
 
-        // The scene asks, so that a change of page cuts no call short.
+        // The scene asks, so that a change of page cuts no call short; the next one isn't made.
         var scene = SceneInitializeBase.instance!;
         scene.Run(IELoadUnits(rows, scene));
     }
 
     private IEnumerator IELoadUnits(List<FriendUserData> built, Node host)
     {
-        foreach (var row in built.ToArray().TakeWhile(_ => built == rows))
+        foreach (var row in built.ToArray().TakeWhile(_ => built == rows && IsLive))
             yield return row.IELoadUnit(host);
     }
 
