@@ -28,4 +28,17 @@ public class SnapScrollTests : WorldTests
         Assert.That(scroll.horizontalIndex, Is.EqualTo(expected));
         Assert.That(scroll.HorizontalPosition, Is.EqualTo(expected * 0.5f));
     }
+
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public void TheWheelTurnsOnlyPagesThatAreSwitchedOn(bool isEnabled, int expected)
+    {
+        var scroll = World.Root.Add(new SnapScroll { Size = new(300, 400), pageCountHor = 3 });
+        scroll.Content.Size = new(900, 400);
+        scroll.Init();
+        scroll.IsEnabled = isEnabled;
+        Driver.Wheel("375,667", -1);
+
+        Assert.That(scroll.horizontalIndex, Is.EqualTo(expected));
+    }
 }

@@ -23,7 +23,11 @@ public class ScrollView : ClipFrame
         Touch.DragBegan = BeginDrag;
         Touch.Dragged = Drag;
         Touch.DragEnded = EndDrag;
-        Touch.Wheeled = Turn;
+        Touch.Wheeled = notches =>
+        {
+            if (IsEnabled)
+                Turn(notches);
+        };
         Content = new Node { Name = "content" };
     }
 
@@ -161,6 +165,15 @@ public class ScrollView : ClipFrame
         Stop();
     }
 
+    /// <summary>Follows the wheel, which turns only a view that is switched on.</summary>
+    protected virtual void Turn(float notches)
+    {
+        // Content moves up when the wheel turns down, and to the left if that is the only way.
+        var way = IsVertical ? new Vector2(0, y.Pushed - (notches * WheelStep)) : new Vector2(x.Pushed + (notches * WheelStep), 0);
+        way -= Beyond(way);
+        (x.Pushed, y.Pushed) = (way.X, way.Y);
+    }
+
     private static float Share(float windowStart, float window, float contentStart, float content)
     {
         var hidden = content - window;
@@ -212,17 +225,6 @@ public class ScrollView : ClipFrame
             Stop();
 
         DragEnded?.Invoke();
-    }
-
-    private void Turn(float notches)
-    {
-        if (!IsEnabled)
-            return;
-
-        // Content moves up when the wheel turns down, and to the left if that is the only way.
-        var way = IsVertical ? new Vector2(0, y.Pushed - (notches * WheelStep)) : new Vector2(x.Pushed + (notches * WheelStep), 0);
-        way -= Beyond(way);
-        (x.Pushed, y.Pushed) = (way.X, way.Y);
     }
 
     /// <summary>How far the content would leave a gap at one of its ends if it moved on; seen as a way to take back.</summary>

@@ -18,7 +18,6 @@ public sealed class ChapterScroller : ScrollView
         IsVertical = false;
         RunsOn = false;
         DragEnded = OnEndDrag;
-        Touch.Wheeled = notches => SetIndex(horizontalIndex - Math.Sign(notches));
     }
 
     /// <summary>How many steps there are from the first page to the last.</summary>
@@ -89,6 +88,8 @@ public sealed class ChapterScroller : ScrollView
         if (Math.Abs(next - targetPos) >= NearEnough)
             HorizontalPosition = next;
     }
+
+    protected override void Turn(float notches) => SetIndex(horizontalIndex - Math.Sign(notches));
 
     private void OnEndDrag()
     {

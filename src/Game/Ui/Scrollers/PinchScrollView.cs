@@ -25,7 +25,6 @@ public sealed class PinchScrollView : ScrollView
     {
         IsHorizontal = true;
         Touch.Grabbed += _ => isHeld = true;
-        Touch.Wheeled = Turn;
     }
 
     public bool isEnablePinch { get; set; } = true;
@@ -89,6 +88,15 @@ public sealed class PinchScrollView : ScrollView
         base.OnDisabled();
     }
 
+    protected override void Turn(float notches)
+    {
+        if (!isEnablePinch)
+            return;
+
+        centre = World!.Input.Pointer.Place;
+        wheelGoal = Math.Clamp(wheelGoal + (notches * Notch), 0, 1);
+    }
+
     private static float Gap(float start, float length, float window, float windowLength)
         => length > windowLength ? start - Math.Clamp(start, window + windowLength - length, window) : 0;
 
@@ -118,15 +126,6 @@ public sealed class PinchScrollView : ScrollView
     {
         if (isPinching)
             (isPinching, IsEnabled, centre) = (false, true, null);
-    }
-
-    private void Turn(float notches)
-    {
-        if (!isEnablePinch)
-            return;
-
-        centre = World!.Input.Pointer.Place;
-        wheelGoal = Math.Clamp(wheelGoal + (notches * Notch), 0, 1);
     }
 
     private void ShowZoom()

@@ -16,7 +16,6 @@ public sealed class SnapScroll : ScrollView
         IsVertical = false;
         RunsOn = false;
         DragEnded = OnEndDrag;
-        Touch.Wheeled = notches => SetIndex(horizontalIndex - Math.Sign(notches));
     }
 
     public PageControll? pageControll { get; init; }
@@ -96,6 +95,8 @@ public sealed class SnapScroll : ScrollView
         btnLeft?.Clicked += IndexLeft;
         btnRight?.Clicked += IndexRight;
     }
+
+    protected override void Turn(float notches) => SetIndex(horizontalIndex - Math.Sign(notches));
 
     private void OnEndDrag()
     {
