@@ -11,6 +11,7 @@ public sealed class MaterialShelf : Sprite
     private const int dispMax = 5;
     private const float Pitch = 129;
     private const float Margin = 14;
+    private const float GlideTime = 0.25f;
 
     private readonly List<UnitLvupItem> cells = [];
     private readonly bool isSkill;
@@ -56,6 +57,25 @@ public sealed class MaterialShelf : Sprite
         selected.tyingItem = cells.Find(cell => cell.IsChosen);
         selected.IsActive = selected.tyingItem is not null;
         hint.IsActive = !selected.IsActive;
+    }
+
+    /// <summary>Glides until the cells of these items are in view; if there isn't room for all, the first ones are.</summary>
+    public void Reveal(ICollection<int> items)
+    {
+        var content = scrollRect.Content;
+        var (scrolled, goal) = (-content.Position.X, -content.Position.X);
+
+        for (var i = cells.Count - 1; i >= 0; i--)
+        {
+            if (items.Contains(cells[i].tableId))
+                goal = Math.Clamp(goal, ((i + 1) * Pitch) + (2 * Margin) - scrollRect.Size.X, i * Pitch);
+        }
+
+        if (goal == scrolled)
+            return;
+
+        scrollRect.Stop();
+        content.Change(GlideTime, share => content.Position = new(-MathHelper.Lerp(scrolled, goal, share), 0), Ease.OutQuad);
     }
 
     public void Show(Training plan)

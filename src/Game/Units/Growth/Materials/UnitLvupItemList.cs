@@ -52,13 +52,16 @@ public sealed class UnitLvupItemList : Node
             cell.useCount = 0;
     }
 
-    /// <summary>Adds to what is chosen already.</summary>
+    /// <summary>Adds to what is chosen already, and shows what it has added.</summary>
     public void AutoSelect(Training plan)
     {
         var more = plan.AutoSelect(Cells.Select(cell => (cell.Material, cell.Owned - cell.useCount)), UserData.currency_game);
 
         foreach (var cell in Cells)
             cell.useCount += more.GetValueOrDefault(cell.tableId);
+
+        itemsLevel.Reveal(more.Keys);
+        itemsSkill.Reveal(more.Keys);
     }
 
     public void OnUpdateAddSubButton(Training plan)
