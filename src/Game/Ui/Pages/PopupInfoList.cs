@@ -54,6 +54,9 @@ public sealed class PopupInfoList : PopupWebview
                     Position = new(48, 2),
                     Size = new(88, 88),
                     Fit = Fit.Inside,
+
+                    // The notice before this one has left its mark here.
+                    onEnabled = false,
                 },
                 labelTitle = new Label("", TextStyles.Body)
                 {
