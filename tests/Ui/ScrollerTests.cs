@@ -71,19 +71,20 @@ public class ScrollerTests : WorldTests
             IsHorizontal = true,
             Content = new Node { Size = new(900, 100) },
         });
+        list.Content.Anchor = list.Content.Pivot = Corner.TopRight;
         list.Init(0.1f, new Node { Size = new(100) }, list.Content, hItemNum: 5, vItemNum: 0);
         list.DragBegan!();
-        list.Content.Position = new(-way, 0);
+        list.Content.Position = new(way, 0);
         list.DragEnded!();
         Assert.That(list.HorizontalIndex, Is.EqualTo(index));
 
         list.Velocity = new(-201, 0);
         World.Step();
-        Assert.That(list.Content.Position.X, Is.Not.EqualTo(-rest), "too fast");
+        Assert.That(list.Content.Position.X, Is.Not.EqualTo(rest), "too fast");
 
-        (list.Content.Position, list.Velocity) = (new(-way, 0), new(-200, 0));
+        (list.Content.Position, list.Velocity) = (new(way, 0), new(-200, 0));
         World.Step();
-        Assert.That((list.Content.Position.X, list.Velocity.X), Is.EqualTo((-rest, 0)));
+        Assert.That((list.Content.Position.X, list.Velocity.X), Is.EqualTo((rest, 0)));
     }
 
     [Test]
@@ -100,6 +101,13 @@ public class ScrollerTests : WorldTests
 
         Assert.That(view.HorizontalPosition, Is.EqualTo(0.25f).Within(0.001));
         Assert.That(view.VerticalPosition, Is.LessThan(0.7f));
+
+        (view.IsHorizontal, view.VerInfoNum) = (false, 4);
+        Driver.Wait(2);
+        Assert.That(view.VerticalPosition, Is.Zero.Within(0.001), "steps are counted from the bottom");
+
+        Driver.Drag("375,800", "375,600").Wait(2);
+        Assert.That(view.VerticalPosition, Is.EqualTo(0.25f).Within(0.001));
     }
 
     [TestCase(0.5f, -200)]

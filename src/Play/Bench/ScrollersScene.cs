@@ -31,6 +31,7 @@ public sealed class ScrollersScene : Node
             IsVertical = false,
             Content = Icons(120),
         };
+        resting.Content.Anchor = resting.Content.Pivot = Corner.TopRight;
         resting.Init(0.1f, resting.Content.Children[0], resting.Content, hItemNum: 7, vItemNum: 0);
 
         var stepping = new ScrollAdjust

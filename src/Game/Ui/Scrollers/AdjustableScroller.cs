@@ -3,6 +3,10 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>A list that comes to rest on the nearest item once it has slowed down. Until <see cref="Init"/> it is a plain one.</summary>
+/// <remarks>
+/// It counts how far the content has moved up and to the right of its place, so a horizontal list hangs on its right end
+/// and goes on to the left.
+/// </remarks>
 public sealed class AdjustableScroller : ScrollView
 {
     private const float StopVelocity = 200;
@@ -22,7 +26,7 @@ public sealed class AdjustableScroller : ScrollView
     /// <summary>Kept for the owner; the resting doesn't use it.</summary>
     public float AdjustDist { get; set; } = 0.1f;
 
-    /// <summary>The whole items that had passed to the left when the finger let go.</summary>
+    /// <summary>The whole items that had passed to the right when the finger let go.</summary>
     public int HorizontalIndex { get; set => field = Math.Clamp(value, 0, horInfoNum); }
 
     /// <summary>The whole items that had passed upwards when the finger let go.</summary>
@@ -32,15 +36,14 @@ public sealed class AdjustableScroller : ScrollView
 
     public bool IsEnableVertical => IsVertical && verInfoNum > 0;
 
-    // Content moves to the left and up as the list goes on.
-    private Vector2 Way => viewRect is null ? Vector2.Zero : new(-viewRect.Position.X, viewRect.Position.Y);
+    private Vector2 Way => viewRect?.Position ?? Vector2.Zero;
 
     private Vector2 ItemSize => Vector2.Max(itemRect?.Size ?? Vector2.One, Vector2.One);
 
     /// <param name="adjustDist">See <see cref="AdjustDist"/>.</param>
     /// <param name="itemRect">Any item; its size is the step.</param>
     /// <param name="viewRect">The content that moves.</param>
-    /// <param name="hItemNum">Steps to the last item on the right.</param>
+    /// <param name="hItemNum">Steps to the last item on the left.</param>
     /// <param name="vItemNum">Steps to the last item below.</param>
     public void Init(float adjustDist, Node itemRect, Node viewRect, int hItemNum, int vItemNum)
     {
@@ -52,7 +55,7 @@ public sealed class AdjustableScroller : ScrollView
 
     /// <summary>Where the content would rest now.</summary>
     public Vector2 GetSnapPosition() => new(
-        IsEnableHorizontal ? -Nearest(Way.X, ItemSize.X, horInfoNum) : 0,
+        IsEnableHorizontal ? Nearest(Way.X, ItemSize.X, horInfoNum) : 0,
         IsEnableVertical ? Nearest(Way.Y, ItemSize.Y, verInfoNum) : 0);
 
     public override void LateUpdate(float seconds)

@@ -24,23 +24,23 @@ public sealed class ScrollAdjust : ScrollView
     /// <summary>Steps from the left.</summary>
     public int horizontalIndex { get; private set; }
 
-    /// <summary>Steps from the top.</summary>
+    /// <summary>Steps from the bottom.</summary>
     public int verticalIndex { get; private set; }
 
     /// <summary>Moves on by some steps. Nothing happens under the finger.</summary>
-    public void SetIndex(int right, int down = 0)
+    public void SetIndex(int right, int up = 0)
     {
         if (IsDragged)
             return;
 
         horizontalIndex = Math.Clamp(horizontalIndex + right, 0, HorInfoNum);
-        verticalIndex = Math.Clamp(verticalIndex + down, 0, VerInfoNum);
+        verticalIndex = Math.Clamp(verticalIndex + up, 0, VerInfoNum);
     }
 
     /// <summary>Where the view comes to rest. Along an axis without steps it stays wherever it is.</summary>
     public Vector2 GetSnapPosition() => new(
         IsHorizontal && HorInfoNum > 0 ? (float)horizontalIndex / HorInfoNum : HorizontalPosition,
-        VerInfoNum > 0 ? 1 - ((float)verticalIndex / VerInfoNum) : VerticalPosition);
+        VerInfoNum > 0 ? (float)verticalIndex / VerInfoNum : VerticalPosition);
 
     public override void LateUpdate(float seconds)
     {
@@ -59,5 +59,5 @@ public sealed class ScrollAdjust : ScrollView
 
     private void UpdateIndex() => SetIndex(
         IsHorizontal ? StepOf((HorizontalPosition * HorInfoNum) - horizontalIndex) : 0,
-        IsVertical ? StepOf(((1 - VerticalPosition) * VerInfoNum) - verticalIndex) : 0);
+        IsVertical ? StepOf((VerticalPosition * VerInfoNum) - verticalIndex) : 0);
 }
