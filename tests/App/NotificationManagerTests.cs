@@ -92,9 +92,14 @@ public class NotificationManagerTests
         device.IsAvailable = canBeFixed;
         device.Fix.SetResult();
         world.Step(0.1f);
-        Assert.That(device.Topics, Is.EqualTo(canBeFixed ? new[] { "info", "Info" } : []));
+        var followed = canBeFixed ? new[] { "info", "Info" } : [];
+        Assert.That(device.Topics, Is.EqualTo(followed));
 
         var settings = world.Root.Add(new SettingsColumn());
+        SystemFileConfig.instance.SetData(ConfigKeys.Push_Remote, false);
+        settings.Save();
+        Assert.That(device.Topics, Is.EqualTo(followed), "a stage's settings have no such switch");
+
         settings.AddSwitch("", ConfigKeys.Push_Remote);
         settings.Find<Toggle>()!.IsOn = false;
         settings.Save();

@@ -14,6 +14,7 @@ public sealed class SettingsColumn : Column
 
     private readonly List<Action<SystemFileConfig>> readers = [];
     private readonly List<Action<SystemFileConfig>> writers = [];
+    private bool hasTopicSwitch;
 
     public SettingsColumn()
     {
@@ -89,6 +90,7 @@ public sealed class SettingsColumn : Column
         AddRow(text, toggle);
         readers.Add(file => toggle.IsOn = file.GetData<bool>(key));
         writers.Add(file => file.SetData(key, toggle.IsOn));
+        hasTopicSwitch |= key == SystemFileConfig.Keys.Push_Remote;
     }
 
     public void Load() => readers.ForEach(read => read(SystemFileConfig.instance));
@@ -97,7 +99,9 @@ public sealed class SettingsColumn : Column
     {
         writers.ForEach(write => write(SystemFileConfig.instance));
         SystemFileConfig.instance.Save();
-        NotificationManager.instance?.RemoteConfig();
+
+        if (hasTopicSwitch)
+            NotificationManager.instance?.RemoteConfig();
     }
 
     private void AddRow(string text, Node control) => Add(new Node
