@@ -45,4 +45,37 @@ public class GachaTests
         Assert.That((int)reply[GachaKey.IsOver]!, Is.EqualTo(1));
         Assert.That(server.Read(player).Purse.Free, Is.EqualTo(300));
     }
+
+    [Test]
+    public void GiftIsNewOnlyTheFirstTimeAlsoAfterItWasUsedUp()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var now = server.Clock.GetUtcNow().ToUnixTimeSeconds();
+        var gacha = server.Running.Accounts.Tables.Gachas
+            .First(gacha => !gacha.Guided && gacha.CategoryId != GachaRules.CoinCategory && gacha.IsOpen(now));
+
+        server.Change(player, account => account.Items.Kinds.Clear());
+        Assert.That(IsGiftNew());
+
+        server.Change(player, account =>
+        {
+            foreach (var gift in gacha.Extra)
+            {
+                account.Items.Add(gift.ItemType, gift.ItemId, 1, now: 1);
+                account.Items.Take(gift.ItemType, gift.ItemId, account.Items.Count(gift.ItemType, gift.ItemId));
+            }
+        });
+        Assert.That(IsGiftNew(), Is.False);
+
+        bool IsGiftNew()
+        {
+            server.Change(player, account => account.Purse.EarnFree(gacha.NeedValue10));
+            var draw = player.Data(CallNames.GachaDraw, new()
+            {
+                [GachaKey.Gacha] = gacha.GachaId, [GachaKey.Category] = gacha.CategoryId, [GachaKey.Count] = 10, [GachaKey.PrimeOnly] = false,
+            });
+            return (int)draw[GachaKey.Items]![0]![GachaKey.IsNew]! == 1;
+        }
+    }
 }

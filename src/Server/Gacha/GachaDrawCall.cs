@@ -66,7 +66,7 @@ public sealed class GachaDrawCall(GameTables tables, Rewards rewards) : ICall
 
     private JsonObject GiveItem(Reward item, Request request)
     {
-        var isNew = request.Account.Items.Count(item.ItemType, item.ItemId) == 0;
+        var isNew = !request.Account.Items.HasHad(item.ItemType, item.ItemId);
         rewards.Give(request.Account, item, request.Time, place: Place.Gacha);
         return new JsonObject { [ItemKey.Type] = (int)item.ItemType, [ItemKey.Id] = item.ItemId, [GachaKey.IsNew] = isNew ? 1 : 0 };
     }

@@ -21,6 +21,9 @@ public sealed class Stock
     public int Count(PresentType kind, int id)
         => Kinds.TryGetValue(kind, out var stacks) && stacks.TryGetValue(id, out var stack) ? stack.Count : 0;
 
+    /// <summary>Whether the player has ever had one, also if all are used up.</summary>
+    public bool HasHad(PresentType kind, int id) => Kinds.TryGetValue(kind, out var stacks) && stacks.ContainsKey(id);
+
     public IEnumerable<(int Id, Stack Stack)> List(PresentType kind)
         => Kinds.TryGetValue(kind, out var stacks) ? stacks.OrderBy(entry => entry.Key).Select(entry => (entry.Key, entry.Value)) : [];
 
