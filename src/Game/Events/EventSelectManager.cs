@@ -30,7 +30,7 @@ public sealed class EventSelectManager : EventPage
     {
         foreach (var data in running)
         {
-            yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Main, data.main_sprite);
+            yield return AssetBundleManager.instance!.IECachAssetBundle(null, AB_Category.Gacha, data.banner);
             btnList.Add(Put(CardOf(data), 375, 608));
             btnList[^1].IsActive = btnList.Count == 1;
         }
@@ -42,14 +42,13 @@ public sealed class EventSelectManager : EventPage
 
     private Button CardOf(EventTable.EventData data) => new(Enter)
     {
-        Size = new(690, 700),
+        Size = new(690, 530),
         Children =
         [
             new Sprite("popup_frame") { FillsParent = true },
-            new Sprite("plate_small") { Position = new(0, 122), Size = new(602, 343), Tint = Palette.Dusk },
-            new Sprite(data.main_sprite) { Position = new(0, 122), Size = new(588, 329) },
-            new Label(EventGuide.For(data.type)[0].Text, TextStyles.Body) { Position = new(0, -130), LineSpacing = 1.45f },
-            new Chip($"{UnixDatetime.ToDateTime(data.end_date):M月d日}まで", fontSize: TextStyles.Note.Size) { Position = new(0, -246) },
+            new Sprite(data.banner) { Position = new(0, 122), Size = new(616, 176) },
+            new Label(EventGuide.For(data.type)[0].Text, TextStyles.Body) { Position = new(0, -52), LineSpacing = 1.45f },
+            new Chip($"{UnixDatetime.ToDateTime(data.end_date):M月d日}まで", fontSize: TextStyles.Note.Size) { Position = new(0, -168) },
         ],
     };
 
