@@ -9,17 +9,18 @@ namespace Vivevu.Garden;
 /// <summary>A resident who happens to be in the garden when the player comes, says a line, and leaves at a tap.</summary>
 public sealed class CharactersManager : Node
 {
-    private const float FigureScale = 0.56f;
+    private const float FigureScale = 0.5f;
     private const float StaysAtLeast = 2;
 
     // On the lawn before the pond, where neither figure nor balloon reaches the buttons at the sides.
-    private static readonly Vector2[] places = [new(176, 344), new(-176, 344)];
-    private static readonly Vector2 balloonPlace = new(0, 622);
+    private static readonly Vector2[] places = [new(200, 330), new(-200, 330)];
+    private static readonly Vector2 balloonPlace = new(24, 602);
 
     private static readonly GoldFishCharaID[] charaList =
         [GoldFishCharaID.Vivevu, GoldFishCharaID.Quorrin, GoldFishCharaID.Brennix_1_2, GoldFishCharaID.Drumvole, GoldFishCharaID.Fenst];
 
     private bool iscanClose;
+    private bool isLeaving;
 
     public CharactersManager()
     {
@@ -43,7 +44,7 @@ public sealed class CharactersManager : Node
 
     public void InitCharaTalk(GoldFishCharaID chara_id)
     {
-        IsActive = IsTouchable = true;
+        (IsActive, IsTouchable, isLeaving) = (true, true, false);
 
         foreach (var (character, place) in GuestsOf(chara_id).Zip(places))
         {
@@ -60,9 +61,12 @@ public sealed class CharactersManager : Node
         Run(IESetButtonActive());
     }
 
+    /// <summary>Sends the guest away, as soon as the line could be read.</summary>
     public void Leave()
     {
-        if (!IsActive || !IsTouchable)
+        isLeaving = true;
+
+        if (!IsActive || !IsTouchable || !iscanClose)
             return;
 
         IsTouchable = false;
@@ -84,6 +88,9 @@ public sealed class CharactersManager : Node
     {
         yield return Wait.Seconds(StaysAtLeast);
         iscanClose = true;
+
+        if (isLeaving)
+            Leave();
     }
 
     private void OnClickCharacter()
