@@ -3,10 +3,9 @@ using Vivevu.Ui;
 
 namespace Vivevu.Library;
 
-/// <summary>One of a set's six places: a card that the player has, a grey one that lacks, or nothing.</summary>
+/// <summary>One of a set's six places: a card that the player has, a grey one that lacks, or none.</summary>
 public sealed class CardSlot : SoundButton
 {
-    private readonly Sprite empty;
     private readonly CardPicture picture;
     private readonly Label unknown;
 
@@ -17,7 +16,6 @@ public sealed class CardSlot : SoundButton
 
         Children =
         [
-            empty = new Sprite("slot_empty") { FillsParent = true, Alpha = 0.6f },
             picture = new CardPicture(Size.X),
             unknown = new Label("?", TextStyles.LargeOutlined),
         ];
@@ -28,8 +26,7 @@ public sealed class CardSlot : SoundButton
         var lacks = card > 0 && !ReuseScrollLibraryHanafudaData.IsOwned(card);
 
         Name = $"card_{card}";
-        IsEnabled = picture.IsActive = card > 0;
-        empty.IsActive = card <= 0;
+        IsActive = card > 0;
         unknown.IsActive = lacks;
         (picture.Grey, picture.Alpha) = lacks ? (0.6f, 0.5f) : (0, 1);
         picture.Show(card);
