@@ -17,7 +17,6 @@ public sealed class PieceView : Node
 
     private readonly PazzleManager play;
     private readonly BoardLooks looks;
-    private readonly Node behind = new();
     private readonly Sprite body = new();
     private readonly Sprite face = new();
     private readonly Sprite mark = new();
@@ -36,7 +35,7 @@ public sealed class PieceView : Node
     public PieceView(PazzleManager play, PazzleBubble piece, BoardLooks looks)
     {
         (this.play, Piece, this.looks) = (play, piece, looks);
-        Children = [behind, body, face, mark, count];
+        Children = [body, face, mark, count];
         Size = new(86, 86);
         Dress();
     }
@@ -63,9 +62,12 @@ public sealed class PieceView : Node
         mark.Source = looks.Mark(Piece);
         body.Pivot = body.Picture?.Pivot ?? Corner.Centre;
         (body.Position, body.Rotation, body.Scale, body.Bleach) = (Vector2.Zero, 0, Vector2.One, 0);
-        behind.DestroyChildren();
         body.DestroyChildren();
-        motion = PieceMotion.Of(Piece, body, behind);
+        motion?.Backdrop?.Destroy();
+        motion = PieceMotion.Of(Piece, body);
+
+        if (motion?.Backdrop is { } backdrop)
+            Add(backdrop).SendToBack();
 
         if (RestingOrder > 0)
             Order = RestingOrder;

@@ -6,6 +6,9 @@ namespace Vivevu.Puzzle.Pieces;
 /// <summary>How a kind of piece moves by itself, at rest and when the rules call on it.</summary>
 public abstract class PieceMotion(PazzleBubble piece, Sprite body)
 {
+    /// <summary>What lies behind the piece's picture, if anything.</summary>
+    public Node? Backdrop { get; protected init; }
+
     protected PazzleBubble Piece => piece;
 
     protected Sprite Body => body;
@@ -14,10 +17,7 @@ public abstract class PieceMotion(PazzleBubble piece, Sprite body)
     protected float Age { get; private set; } = (piece.posX * 0.7f) + (piece.posY * 0.4f);
 
     /// <summary>The motion of a piece's kind, or none for those that lie still.</summary>
-    /// <param name="piece">The piece.</param>
-    /// <param name="body">Its picture.</param>
-    /// <param name="behind">Takes what shines out from behind the picture.</param>
-    public static PieceMotion? Of(PazzleBubble piece, Sprite body, Node behind) => piece.Type.Family switch
+    public static PieceMotion? Of(PazzleBubble piece, Sprite body) => piece.Type.Family switch
     {
         BubbleType.RotateFulcrumL or BubbleType.AutoRotateFulcrumL => new GearMotion(piece, body),
         BubbleType.TunnelIn or BubbleType.TunnelOutLeftUp => new PotMotion(piece, body),
@@ -30,7 +30,7 @@ public abstract class PieceMotion(PazzleBubble piece, Sprite body)
         BubbleType.Search or BubbleType.Time => new RestingMotion(piece, body) { Sway = 5 },
         BubbleType.Fulcrum => new WindUpMotion(piece, body, length: 1.2f),
         BubbleType.Unknown => new WindUpMotion(piece, body, length: 0.5f),
-        BubbleType.TimerBomb or BubbleType.TimerBomb_Color_1 => new TimerMotion(piece, body, behind),
+        BubbleType.TimerBomb or BubbleType.TimerBomb_Color_1 => new TimerMotion(piece, body),
         BubbleType.Ice or BubbleType.Bonus or BubbleType.Rainbow => new RestingMotion(piece, body) { Breath = 0.03f },
         BubbleType.HelpRainbow or BubbleType.HelpBox or BubbleType.Help_Color1 => new LostChildMotion(piece, body),
         BubbleType.Chameleon_Color_1 => new RestingMotion(piece, body) { Breath = 0.035f },

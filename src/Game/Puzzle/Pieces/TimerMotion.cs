@@ -15,12 +15,13 @@ public sealed class TimerMotion : PieceMotion
     private readonly Sprite alarm;
     private readonly Sprite glow;
 
-    public TimerMotion(PazzleBubble piece, Sprite body, Node behind)
+    public TimerMotion(PazzleBubble piece, Sprite body)
         : base(piece, body)
     {
         whole = body.Source;
-        glow = behind.Add(new Sprite("ring") { Size = new(132), Position = new(0, -6), Tint = new(255, 70, 50), Alpha = 0 });
-        alarm = behind.Add(new Sprite("piece_alarm") { Size = new(106), Position = glow.Position });
+        glow = new Sprite("ring") { Size = new(132), Tint = new(255, 70, 50), Alpha = 0 };
+        alarm = new Sprite("piece_alarm") { Size = new(106) };
+        Backdrop = new Node { Position = new(0, -6), Children = [glow, alarm] };
     }
 
     public override void Update(float seconds)
@@ -44,6 +45,7 @@ public sealed class TimerMotion : PieceMotion
         // The ring shows from the first turn on: a bomb loses the stage, and is easily missed among the bubbles.
         alarm.IsActive = glow.IsActive = Piece.Timer > 0;
         alarm.Rotation -= 60 * pace * seconds;
+        alarm.Scale = Body.Scale;
         glow.Alpha = Math.Min(1, beat * 1.6f);
         glow.Scale = new Vector2(1.5f - (0.6f * beat));
     }
