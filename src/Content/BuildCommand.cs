@@ -33,11 +33,21 @@ public static class BuildCommand
     {
         var clock = Stopwatch.StartNew();
         using var turn = WaitForTurn(output);
-        FontFiles.CopyTo(Path.Combine(output, "fonts"));
+
+        try
+        {
+            FontFiles.CopyTo(Path.Combine(output, "fonts"));
+        }
+        catch (FaultException missing)
+        {
+            Console.Error.WriteLine(missing.Message);
+            return 1;
+        }
+
         var root = Project.FindRoot(Environment.CurrentDirectory);
         WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
 
-        var report = new Builder(root, Path.GetFullPath(output), sources, CheckTables, new BuildCache(UserCache.Folder("content"))).Build();
+        var report = Build(root, output, clock);
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);
@@ -45,6 +55,16 @@ public static class BuildCommand
         Console.WriteLine(
             $"{report.Files} files, {report.Made} of them new, {report.Faults.Count} faults, {clock.Elapsed.TotalSeconds:0.0} s");
         return report.Faults.Count > 0 ? 1 : 0;
+    }
+
+    private static BuildReport Build(string root, string output, Stopwatch clock)
+    {
+        using var progress = new ProgressLine();
+        var builder = new Builder(root, Path.GetFullPath(output), sources, CheckTables, new BuildCache(UserCache.Folder("content")))
+        {
+            Progress = (done, all) => progress.Show(done, all, (int)clock.Elapsed.TotalSeconds),
+        };
+        return builder.Build();
     }
 
     /// <summary>Two builds into one folder would delete each other's unfinished files, so the second waits.</summary>

@@ -26,6 +26,9 @@ public sealed class Builder(
     private readonly Project project = new(root, Path.Combine(output, "cache"));
     private readonly ConcurrentBag<Fault> faults = [];
 
+    /// <summary>Told after each product, from any thread, how many are done and how many there are.</summary>
+    public Action<int, int>? Progress { get; init; }
+
     public BuildReport Build()
     {
         var ledgerPath = Path.Combine(output, "ledger.json");
@@ -42,8 +45,10 @@ public sealed class Builder(
 
         var lines = new ConcurrentDictionary<string, LedgerLine>();
         var made = 0;
+        var done = 0;
+        var products = ListProducts();
 
-        Parallel.ForEach(Partitioner.Create(ListProducts(), loadBalance: true), entry =>
+        Parallel.ForEach(Partitioner.Create(products, loadBalance: true), entry =>
         {
             var (product, code) = entry;
 
@@ -67,6 +72,8 @@ public sealed class Builder(
                 lines[product.Path] = new LedgerLine(fingerprint, CheckList.Checksum(built.Bytes), built.Bytes.Length, built.Names);
                 Interlocked.Increment(ref made);
             });
+
+            Progress?.Invoke(Interlocked.Increment(ref done), products.Count);
         });
 
         var all = new SortedDictionary<string, LedgerLine>(lines, StringComparer.Ordinal);

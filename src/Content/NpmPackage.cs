@@ -27,9 +27,7 @@ public static class NpmPackage
 
             try
             {
-                if (!Fetch(package, parcel.FullName))
-                    throw new IOException($"npm could not fetch {package}: install Node.js, go online and build again.");
-
+                Fetch(package, parcel.FullName);
                 Unpack(parcel.GetFiles("*.tgz").Single().FullName, folder, nameOf);
             }
             finally
@@ -39,7 +37,8 @@ public static class NpmPackage
         }
     }
 
-    private static bool Fetch(string package, string folder)
+    /// <summary>What npm has to say is told only if it fails: a build takes any word on the standard error for an error.</summary>
+    private static void Fetch(string package, string folder)
     {
         string[] command = ["npm", "pack", "--silent", package];
 
@@ -53,14 +52,18 @@ public static class NpmPackage
             {
                 WorkingDirectory = folder,
                 RedirectStandardOutput = true,
+                RedirectStandardError = true,
             })!;
+            var errors = npm.StandardError.ReadToEndAsync();
             npm.StandardOutput.ReadToEnd();
             npm.WaitForExit();
-            return npm.ExitCode == 0;
+
+            if (npm.ExitCode != 0)
+                throw new FaultException(package, 0, $"npm could not fetch it. Go online and build again. {errors.Result}".Trim());
         }
         catch (Win32Exception)
         {
-            return false;
+            throw new FaultException(package, 0, "there is no npm to fetch it. Install Node.js from https://nodejs.org and build again.");
         }
     }
 

@@ -12,7 +12,7 @@ namespace Vivevu.Play;
 /// Does behind the title what would hold up the first login at the game's own server. The game relies on none of it:
 /// it checks and fetches everything as usual, and is only done sooner.
 /// </summary>
-internal static class LoginWarmUp
+public static class LoginWarmUp
 {
     private const string Unfinished = ".ahead";
 
@@ -32,9 +32,9 @@ internal static class LoginWarmUp
                 CopyMissing(Path.Combine(assets, ContentKind.Sound.Folder), installed);
             }
             catch (Exception error)
-                when (error is IOException or UnauthorizedAccessException or HttpRequestException or OperationCanceledException)
             {
                 // The game meets the same trouble when it gets there, and tells the player.
+                Faults.Warn($"The login wasn't made ready: {error}");
             }
         });
     }

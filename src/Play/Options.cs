@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vivevu.App;
 using Vivevu.Rules;
 
 namespace Vivevu.Play;
@@ -36,7 +37,7 @@ public sealed record Options
 
     public string Shots { get; init; } = "shots";
 
-    public string Data { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "vivevu");
+    public string Data { get; init; } = SystemFiles.UsualFolder;
 
     /// <summary>The server to play on, or none for one of the game's own.</summary>
     public Uri? Server { get; init; }

@@ -21,17 +21,19 @@ catch (OptionException error)
 if (options.IsBench)
     return Measures.Print(options);
 
-using var dataLock = DataFolderLock.Take(options.Data);
+IDisposable? dataLock;
+
+try
+{
+    dataLock = DataFolderLock.Take(options.Data);
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    return Refuse($"The data folder {options.Data} can't be used: {error.Message}", "データフォルダを 使えません。");
+}
 
 if (dataLock is null)
-{
-    Console.Error.WriteLine($"The game is already running on {options.Data}.");
-
-    if (options is { HasWindow: true, Drive: null })
-        Sdl.ShowMessage(GameApp.Title, "ゲームは すでに起動しています。");
-
-    return 1;
-}
+    return Refuse($"The game is already running on {options.Data}.", "ゲームは すでに起動しています。");
 
 Options? next;
 
@@ -46,3 +48,14 @@ using (var session = new Session(options, Console.Out))
 
 dataLock.Dispose();
 return NextRun.Play(args, next);
+
+// Whoever started the game from a desktop has no console.
+int Refuse(string reason, string message)
+{
+    Console.Error.WriteLine(reason);
+
+    if (options is { HasWindow: true, Drive: null })
+        Sdl.ShowMessage(GameApp.Title, $"{message}\n{options.Data}");
+
+    return 1;
+}

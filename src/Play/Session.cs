@@ -70,7 +70,16 @@ public sealed class Session : IDisposable
             if (options.HasWindow)
             {
                 using var window = new PlayWindow(this, options);
-                window.Run();
+
+                if (Sdl.HasDisplay)
+                {
+                    window.Run();
+                }
+                else
+                {
+                    HasFailed = true;
+                    Faults.Report("There is no display to open the game's window on.");
+                }
             }
             else
             {

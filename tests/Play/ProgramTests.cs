@@ -27,6 +27,27 @@ public class ProgramTests
     }
 
     [Test]
+    public void DataFolderThatCannotBeMadeEndsTheGameWithASentence()
+    {
+        var file = Path.GetTempFileName();
+
+        try
+        {
+            using var game = new RealGame(Path.Combine(file, "data"));
+            Assert.That(game.ExitCode(), Is.EqualTo(1));
+            Assert.That(game.Errors, Does.StartWith("The data folder").And.Not.Contain("   at "));
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    [Test]
+    public async Task LoginWarmUpThatFailsDisturbsNobody()
+        => await LoginWarmUp.Run(server: "no address", assets: "nowhere");
+
+    [Test]
     public void ServerOnAnotherMachineMustBeEncrypted()
     {
         Assert.That(

@@ -7,6 +7,7 @@ namespace Vivevu.Tests.Play;
 internal sealed class RealGame : IDisposable
 {
     private readonly Process process;
+    private readonly StringBuilder errors = new();
     private int looks;
 
     public RealGame(string data, params (string Name, string Value)[] environment)
@@ -15,17 +16,30 @@ internal sealed class RealGame : IDisposable
 
         // The real date would decide which events run, and a midnight between two starts would bring the day's gifts.
         string[] command = [program, "--no-window", "--drive", "-", "--data", data, "--seed", "1", "--time", "2031-07-10T03:00"];
-        var start = new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", command) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
         start.StandardInputEncoding = start.StandardOutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
 
         foreach (var (name, value) in environment)
             start.Environment[name] = value;
 
         process = Process.Start(start)!;
+        process.ErrorDataReceived += (_, line) => errors.AppendLine(line.Data);
+        process.BeginErrorReadLine();
     }
 
+    /// <summary>What an ended program wrote to the standard error.</summary>
+    public string Errors => errors.ToString();
+
     /// <summary>Waits for the program to end by itself; null if it doesn't.</summary>
-    public int? ExitCode() => process.WaitForExit(TimeSpan.FromSeconds(30)) ? process.ExitCode : null;
+    public int? ExitCode()
+    {
+        if (!process.WaitForExit(TimeSpan.FromSeconds(30)))
+            return null;
+
+        // Only this one also waits for the rest of what it wrote.
+        process.WaitForExit();
+        return process.ExitCode;
+    }
 
     public void Do(string command) => process.StandardInput.WriteLine(command);
 

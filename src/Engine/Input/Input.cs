@@ -68,6 +68,9 @@ public sealed class Input
 
     public void ReleasePointer(Vector2 place) => queue.Enqueue(new(InputKind.Release, place));
 
+    /// <summary>Takes a press back, since its release may go to another window: it clicks nothing and never shows as <see cref="Pointer.WentUp"/>.</summary>
+    public void CancelPress() => queue.Enqueue(new(InputKind.Cancel));
+
     /// <summary>Puts the second finger down, or moves it.</summary>
     public void PlaceSecondFinger(Vector2 place) => queue.Enqueue(new(InputKind.SecondFingerAt, place));
 
@@ -101,7 +104,7 @@ public sealed class Input
         Try(null);
     }
 
-    private static bool IsFingerChange(InputEvent next) => next.Kind is InputKind.Press or InputKind.Release;
+    private static bool IsFingerChange(InputEvent next) => next.Kind is InputKind.Press or InputKind.Release or InputKind.Cancel;
 
     /// <summary>Handles one thing, or lets the time of a press go on; an error in a listener is the world's to report.</summary>
     private void Try(InputEvent? next)
@@ -135,6 +138,10 @@ public sealed class Input
 
             case InputKind.Release when Pointer.IsDown:
                 touches.Release(next.Place);
+                break;
+
+            case InputKind.Cancel when Pointer.IsDown:
+                touches.Cancel();
                 break;
 
             case InputKind.SecondFingerAt when IsMultiTouch:

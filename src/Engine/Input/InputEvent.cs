@@ -7,6 +7,7 @@ internal enum InputKind
     Press,
     Move,
     Release,
+    Cancel,
     SecondFingerAt,
     SecondFingerUp,
     Wheel,

@@ -68,6 +68,21 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
         touched = pressed = dragged = null;
     }
 
+    /// <summary>Ends a press whose release will never come: what it held lets go, and nothing is clicked.</summary>
+    public void Cancel()
+    {
+        pointer.IsDown = false;
+
+        if (pointer.IsDragging)
+        {
+            pointer.IsDragging = false;
+            Answering(dragged)?.DragEnded?.Invoke(pointer);
+        }
+
+        Answering(pressed)?.Up?.Invoke(pointer);
+        touched = pressed = dragged = null;
+    }
+
     public void Turn(Vector2 place, float notches)
         => Answering(Nearest(world.Root.FindTouched(place), static touch => touch.Wheeled is not null))?.Wheeled?.Invoke(notches);
 

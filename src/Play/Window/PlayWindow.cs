@@ -30,13 +30,21 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
     private string? reminder;
     private int picturesShown;
 
+    // MonoGame starts the window library before a constructor's own lines run.
+    static PlayWindow()
+    {
+        // Without this, Windows draws the game small and blows it up.
+        Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+
+        // Without these, Windows hides what an input method offers, and long words arrive in pieces.
+        Sdl.SetHint("SDL_IME_SHOW_UI", "1");
+        Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
+    }
+
     public PlayWindow(Session session, Options options)
     {
         this.session = session;
         iconFile = Path.Combine(options.Content, "icon.png");
-
-        // Without this, Windows draws the game small and blows it up.
-        Environment.SetEnvironmentVariable("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
 
         var (width, height) = options.Size ?? SizeForDesktop();
         graphics = new GraphicsDeviceManager(this)
@@ -164,8 +172,8 @@ public sealed class PlayWindow : Microsoft.Xna.Framework.Game, IScreen
 
     private static (int Width, int Height) SizeForDesktop()
     {
-        // Room for the title bar and the system's own bars.
-        var free = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height - 64;
+        // Room for the title bar.
+        var free = (Sdl.FindFreeArea()?.Height ?? GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height) - 32;
         var height = free < Screen.Height ? free * 0.96f : Math.Max(Screen.Height, free * 0.8f);
         return ((int)(height * Screen.Width / Screen.Height), (int)height);
     }

@@ -29,8 +29,21 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     public static partial void Free(nint memory);
 
+    /// <summary>Without a display the library starts all the same, and draws where nobody can see it.</summary>
+    public static bool HasDisplay => Marshal.PtrToStringUTF8(GetVideoDriver()) != "offscreen";
+
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
-    public static partial void SetTextPlace(in TextPlace place);
+    public static partial void SetTextPlace(in Area place);
+
+    /// <summary>Sets how the library works. Most settings are read when it starts, and count only if set before.</summary>
+    [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetHint(string name, string value);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial nint GetVideoDriver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    private static partial int GetUsableBounds(int display, out Area area);
 
     [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
     private static partial nint CreateSurface(
@@ -66,6 +79,9 @@ internal static unsafe partial class Sdl
 
     public static void ShowMessage(string title, string text) => ShowMessageBox(0x10, title, text, 0);
 
+    /// <summary>The part of the first display that the system's own bars leave free; null if it doesn't say.</summary>
+    public static Area? FindFreeArea() => GetUsableBounds(0, out var area) == 0 ? area : null;
+
     // MonoGame ships the library under each system's own name.
     [ModuleInitializer]
     internal static void FindLibrary() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) =>
@@ -86,5 +102,5 @@ internal static unsafe partial class Sdl
     private static partial int ShowMessageBox(uint kind, string title, string text, nint window);
 
     [StructLayout(LayoutKind.Sequential)]
-    internal readonly record struct TextPlace(int X, int Y, int Width, int Height);
+    internal readonly record struct Area(int X, int Y, int Width, int Height);
 }

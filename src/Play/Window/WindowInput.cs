@@ -11,11 +11,11 @@ namespace Vivevu.Play;
 /// </summary>
 internal sealed unsafe class WindowInput : IDisposable
 {
-    private const uint WindowChanged = 0x200, TextComposed = 0x302, TextEntered = 0x303;
+    private const uint WindowChanged = 0x200, TextComposed = 0x302, TextEntered = 0x303, LongTextComposed = 0x305;
     private const uint MouseMoved = 0x400, ButtonDown = 0x401, ButtonUp = 0x402, WheelTurned = 0x403;
     private const uint FingerDown = 0x700, FingerUp = 0x701, FingerMoved = 0x702;
     private const uint TouchScreenMouse = uint.MaxValue;
-    private const byte LeftButton = 1, Minimized = 7, Restored = 9;
+    private const byte LeftButton = 1, Minimized = 7, Restored = 9, FocusLost = 13;
 
     private static WindowInput? active;
 
@@ -60,6 +60,10 @@ internal sealed unsafe class WindowInput : IDisposable
                 IsMinimized = happened[12] == Minimized;
                 break;
 
+            case WindowChanged when happened[12] == FocusLost:
+                LetGo();
+                break;
+
             case MouseMoved:
                 mouse = PlaceAt(happened);
                 input.MovePointer(mouse);
@@ -89,7 +93,23 @@ internal sealed unsafe class WindowInput : IDisposable
             case TextComposed:
                 input.Compose(Marshal.PtrToStringUTF8((nint)happened + 12) ?? "");
                 break;
+
+            // Here the text lies elsewhere, and is ours to free.
+            case LongTextComposed:
+                var words = *(nint*)(happened + 16);
+                input.Compose(Marshal.PtrToStringUTF8(words) ?? "");
+                Sdl.Free(words);
+                break;
         }
+    }
+
+    /// <summary>Whatever is released from here on is released in another window.</summary>
+    private void LetGo()
+    {
+        input.CancelPress();
+        input.LiftSecondFinger();
+        fingers.Clear();
+        secondFinger = null;
     }
 
     /// <summary>The first finger comes as the mouse. Fingers that rest on a touch pad are reported too, and don't count.</summary>

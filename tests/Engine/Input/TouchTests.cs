@@ -99,6 +99,29 @@ public class TouchTests
     }
 
     [Test]
+    public void ACancelledPressLetsGoOfAllAndClicksNothing()
+    {
+        Place("button", 100, 100);
+        Place("list", 300, 300, drags: true);
+
+        world.Input.PressPointer(new(100, 100));
+        world.Input.CancelPress();
+        world.Step(0.1f);
+        world.Input.ReleasePointer(new(100, 100));
+        world.Step();
+        Assert.That(log, Is.EqualTo(new[] { "button down", "button up" }));
+
+        log.Clear();
+        world.Input.PressPointer(new(300, 300));
+        world.Input.MovePointer(new(300, 330));
+        world.Input.CancelPress();
+        world.Step(0.1f);
+        world.Input.MovePointer(new(300, 360));
+        world.Step();
+        Assert.That(log, Is.EqualTo(new[] { "list drag began", "list dragged 30", "list drag ended" }));
+    }
+
+    [Test]
     public void ALongPressClicksAlsoWhileTimeStandsStill()
     {
         Place("node", 100, 100);

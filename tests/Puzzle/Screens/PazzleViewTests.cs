@@ -44,6 +44,26 @@ public class PazzleViewTests
     }
 
     [Test]
+    public void PressThatWasTakenBackThrowsNothingAndNeitherDoesTheNextTapElsewhere()
+    {
+        using var world = new World();
+        var view = Open(world, "R R . B B . G G");
+        var pause = world.Root.Add(new Node { Size = new(80), Anchor = Corner.BottomLeft, Position = new(60, 60), Touch = { Clicked = _ => { } } });
+
+        world.Input.PressPointer(new(200, 900));
+        world.Step(0.1f);
+        world.Input.CancelPress();
+        world.Step(0.1f);
+        Assert.That(view.All<AimControl>().Single().IsAiming, Is.False, "the guide is gone");
+
+        world.Input.PressPointer(pause.WorldPosition);
+        world.Step(0.1f);
+        world.Input.ReleasePointer(pause.WorldPosition);
+        world.Step(0.1f);
+        Assert.That(view.Play.phase, Is.EqualTo(Phase.Player));
+    }
+
+    [Test]
     public void HaltedTimeHaltsThePlay()
     {
         using var world = new World();

@@ -3,6 +3,10 @@ namespace Vivevu.App;
 /// <summary>The folder of the game's local files, and the one object that stands for each of them.</summary>
 public static class SystemFiles
 {
+    /// <summary>The game's place in the user's data folder, whether that exists yet or not.</summary>
+    public static readonly string UsualFolder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "vivevu");
+
     private static readonly Dictionary<Type, object> open = [];
 
     /// <summary>Another folder means another player; whatever was open is read anew from there.</summary>
@@ -14,8 +18,7 @@ public static class SystemFiles
             field = value;
             open.Clear();
         }
-    } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "vivevu");
+    } = UsualFolder;
 
     public static T Get<T>(Func<T> make)
         where T : class

@@ -33,7 +33,7 @@ public sealed class InputMobileSimple : Node
         if (World.Scenes.Current == SceneName.Puzzle)
             return;
 
-        if (World.Input.SecondFinger is not null)
+        if (World.Input.SecondFinger is not null || pointer is { IsDown: false, WentUp: false })
         {
             EndInput();
             return;

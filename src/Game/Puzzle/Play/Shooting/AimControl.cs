@@ -67,16 +67,25 @@ public sealed class AimControl : Node
             return;
         }
 
-        if (isInput && pointer.IsDown)
-            Aim(pointer.Place);
-
-        if (!isInput || !pointer.WentUp)
+        if (!isInput)
             return;
+
+        if (pointer.IsDown)
+        {
+            Aim(pointer.Place);
+            return;
+        }
 
         isInput = false;
 
-        if (!HasShotButton)
+        if (HasShotButton)
+            return;
+
+        // A press that ends without a release was taken back.
+        if (pointer.WentUp)
             play.player.OnShot();
+        else
+            Lead(null);
     }
 
     private void Aim(Vector2 finger)
