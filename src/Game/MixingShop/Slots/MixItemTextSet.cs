@@ -36,7 +36,7 @@ public class MixItemTextSet : Node
     public static MixItemTextSet Locked(Action buy)
     {
         var button = new SlotPriceButton("ふやす", ButtonTone.Indigo, buy) { Price = MixingRules.PotPrice };
-        return new("icon_lock", "まだ 使えません", button) { Note = { Text = "なべを ふやせます" }, item_image = { Alpha = 0.7f } };
+        return new("icon_lock", "まだ 使えません", button) { Note = { Text = "調合枠を ふやせます" }, item_image = { Alpha = 0.7f } };
     }
 
     public static MixItemTextSet Empty(Action choose) => new("icon_mix", "あいています", new GameButton("えらぶ", ButtonTone.Jade, choose))

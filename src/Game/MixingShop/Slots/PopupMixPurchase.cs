@@ -14,7 +14,7 @@ public sealed class PopupMixPurchase() : PurchasePopup(TextTable.Get("gokuraku_m
     public override void SetParmater()
     {
         base.SetParmater();
-        Offer.Text = $"なべ {MixingRules.FreePots}つ → <color=red>{MixingRules.MostPots}つ</color>";
+        Offer.Text = $"調合枠 {MixingRules.FreePots}つ → <color=red>{MixingRules.MostPots}つ</color>";
     }
 
     protected override void OnDecide()
