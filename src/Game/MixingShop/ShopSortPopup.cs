@@ -2,7 +2,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.MixingShop;
 
-/// <summary>What the shop's two sort popups share: a row of rules, a row of filters, and the button that confirms.</summary>
+/// <summary>
+/// What the shop's two sort popups share: a row of rules, a row of filters, and the button that confirms.
+/// No button leads to either; the shop's lists keep one order.
+/// </summary>
 public abstract class ShopSortPopup : ColumnPopup
 {
     protected ShopSortPopup(string[] rules, string[] filters)

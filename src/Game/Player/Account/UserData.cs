@@ -10,10 +10,10 @@ public static partial class UserData
 {
     public const long HealIntervalTime = StaminaRules.SecondsAPoint;
     public const int HealInterval = 1;
-    public const int UnitCapacityMin = 100;
-    public const int UnitCapacityIncrease = 5;
-    public const int ItemMixMax = 3;
-    public const int UserFreeMixNum = 2;
+    public const int UnitCapacityMin = UnitRules.FirstPlaces;
+    public const int UnitCapacityIncrease = UnitRules.PlacesAPurchase;
+    public const int ItemMixMax = MixingRules.MostPots;
+    public const int UserFreeMixNum = MixingRules.FreePots;
 
     public static long user_id => SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id);
 

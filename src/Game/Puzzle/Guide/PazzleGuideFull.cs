@@ -3,7 +3,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.Puzzle.Guide;
 
-/// <summary>The way as unbroken lines, with an arrow head at their end.</summary>
+/// <summary>The way as unbroken lines, with an arrow head at their end. No stage shows it; they use <see cref="PazzleGuideNormal"/>.</summary>
 public sealed class PazzleGuideFull : GuideView
 {
     private const float Width = 10;

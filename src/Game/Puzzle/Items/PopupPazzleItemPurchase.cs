@@ -4,7 +4,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Items;
 
-/// <summary>Asks whether the bar's purchase item is to be made ready once more. The play rests under it.</summary>
+/// <summary>
+/// Asks whether the bar's purchase item is to be made ready once more. The play rests under it.
+/// No button leads here; items are chosen in the stage's start popup.
+/// </summary>
 [Template("Pazzle_ItemPurchase")]
 public sealed class PopupPazzleItemPurchase : ColumnPopup
 {

@@ -4,7 +4,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Skills;
 
-/// <summary>A thunderstorm over the whole stage: the ground trembles, a movie plays, and lightning strikes. It changes no piece.</summary>
+/// <summary>
+/// A thunderstorm over the whole stage: the ground trembles, a movie plays, and lightning strikes. It changes no piece.
+/// No skill calls it; theirs are the effects beside it.
+/// </summary>
 public sealed class SkillStorm(CameraDrawShift camera) : Node
 {
     private const int Strikes = 4;

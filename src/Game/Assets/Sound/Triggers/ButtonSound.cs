@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Assets.Sound;
 
-/// <summary>A child of a button that lets its clicks be heard.</summary>
+/// <summary>A child of a button that lets its clicks be heard. Nothing has one; the game uses <see cref="Ui.SoundButton"/>.</summary>
 public sealed class ButtonSound : Node
 {
     public enum Type

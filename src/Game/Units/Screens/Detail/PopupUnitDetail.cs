@@ -3,7 +3,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>All about the selected unit, on one sheet.</summary>
+/// <summary>All about the selected unit, on one sheet. Only the older unit menu opens it; the game uses <see cref="UnitInfoControl"/>.</summary>
 [Template("Unit_Detail")]
 public sealed class PopupUnitDetail : ColumnPopup
 {

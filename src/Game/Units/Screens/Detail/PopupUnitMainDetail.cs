@@ -4,7 +4,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>The selected unit in two views, its numbers and its picture, with a fade between them.</summary>
+/// <summary>
+/// The selected unit in two views, its numbers and its picture, with a fade between them.
+/// No button leads here; the game uses <see cref="UnitInfoControl"/>.
+/// </summary>
 [Template("Unit_MainDetail")]
 public sealed class PopupUnitMainDetail : ColumnPopup
 {

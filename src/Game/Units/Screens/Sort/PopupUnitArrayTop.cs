@@ -3,7 +3,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>The short way to sort: rarities and one key. Choosing a direction confirms.</summary>
+/// <summary>
+/// The short way to sort: rarities and one key. Choosing a direction confirms.
+/// No button leads here; the game uses <see cref="PopupUnitArray"/>.
+/// </summary>
 [Template("Unit_Array_Top")]
 public sealed class PopupUnitArrayTop : UnitFilterPopup
 {

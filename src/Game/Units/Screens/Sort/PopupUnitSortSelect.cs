@@ -3,7 +3,10 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>A button for each sort key. It tells the choice to whoever waits for one, and closes.</summary>
+/// <summary>
+/// A button for each sort key. It tells the choice to whoever waits for one, and closes.
+/// Only <see cref="PopupUnitArrayTop"/> opens it; the game uses <see cref="PopupUnitArray"/>.
+/// </summary>
 [Template("Unit_ArraySelect_Top")]
 public sealed class PopupUnitSortSelect : ColumnPopup
 {
