@@ -100,19 +100,22 @@ public static class ColouredPieces
             + Bubbles.Badge(p, n, 80, 74);
     }
 
+    // A high crest, an eye like a turret and a rolled tail: nothing else looks like that.
     private static string Chameleon(Pen p, int n, string colour)
     {
-        return p.Stroke("M66 78C86 82 94 66 84 58C76 52 66 62 74 68", Ink, 3.8)
-            + p.Stroke("M66 78C86 82 94 66 84 58C76 52 66 62 74 68", colour, 2)
-            + p.Shape("M18 24L30 4L42 14L54 4L62 16L76 14L76 30Z", Mix(colour, "#ffe04a", 0.5), w: 0.9, shade: 3, rim: 2)
-            + p.Shape("M22 78H36V92H18ZM48 80H62V92H44Z", colour, w: 0.9, shade: 3, rim: 2)
-            + p.Shape("M46 14C70 14 84 32 82 54C80 76 62 86 44 86C22 86 6 70 8 48C10 26 26 14 46 14Z", colour, shade: 7,
-                over: p.Plain(Oval(36, 82, 22, 12), Lit(colour, 0.4))
-                    + Each([(64, 34, 6), (70, 50, 4.5), (58, 60, 5)], (x, y, r) => p.Plain(Oval(x, y, r), Lit(colour, 0.6))))
-            + p.Shape(Oval(34, 42, 16), Lit(colour, 0.2), w: 0.9, shade: 4, rim: 3)
-            + p.Plain(Oval(31, 43, 8.5), Ink)
-            + p.Plain(Oval(28, 39, 3.2), White)
-            + p.Stroke("M12 62Q28 74 50 64", Ink, 1)
+        const string tail = "M60 70C80 72 90 56 85.5 42C80 29 64 33 66 45C68 54 78 52 76 45";
+        return p.Stroke(tail, Ink, 4)
+            + p.Stroke(tail, Lit(colour, 0.2), 2.1)
+            + p.Shape("M22 78H36V92H16ZM46 80H60V92H40Z", colour, w: 0.9, shade: 3, rim: 2)
+            + p.Shape("M7 58C8 44 16 34 26 28C32 14 46 4 62 3C64 16 64 26 60 34C72 44 76 60 68 72C60 85 40 88 24 83C14 79 6 70 7 58Z", colour, shade: 6,
+                over: p.Plain(Oval(34, 84, 28, 12), Lit(colour, 0.5))
+                    + p.Stroke("M34 24Q44 14 56 11", Lit(colour, 0.6), 1)
+                    + Each([(58, 46, 5), (62, 58, 4), (50, 34, 3.6)], (x, y, r) => p.Plain(Oval(x, y, r), Lit(colour, 0.6))))
+            + p.Shape(Oval(33, 47, 15.5), Lit(colour, 0.35), w: 0.9, shade: 4, rim: 3)
+            + p.Stroke(Oval(32, 47, 10.4), Dim(colour, 0.25), 0.5)
+            + p.Plain(Oval(30, 47, 7), Ink)
+            + p.Plain(Oval(27.6, 44, 2.6), White)
+            + p.Stroke("M9 64Q26 77 46 68", Ink, 1)
             + Bubbles.Badge(p, n, 78, 78);
     }
 
