@@ -3,27 +3,30 @@ namespace Vivevu.Rules.Puzzle;
 /// <summary>What the automatic player made of a stage in a number of plays.</summary>
 public sealed record StageProof(int Plays, int Won, int BestScore)
 {
+    private const int FewPlays = 5;
+    private const int FairPlays = 50;
+    private const int ManyPlays = 500;
+
     // The unit that every new player owns, a little grown.
     private static readonly PazzleUnit beginner = new(1, 1) { ScoreBonus = 16 };
 
-    /// <summary>Plays a stage as a careful player without items or skill would, each time with other bubbles.</summary>
-    public static StageProof Of(PazzleStageData stage, int plays = 5)
+    private bool IsMostlyWon => Won * 2 > Plays;
+
+    /// <summary>
+    /// Plays a stage as a careful player without items or skill would, each time with other bubbles. A few plays prove most stages;
+    /// where they don't, more of them tell a fault from bad luck.
+    /// </summary>
+    public static StageProof Of(PazzleStageData stage)
     {
-        var won = 0;
-        var best = 0;
+        var proof = new StageProof(0, 0, 0).PlayOn(stage, FewPlays);
 
-        for (var seed = 0; seed < plays; seed++)
-        {
-            var play = new PazzleManager(new PazzleOrder(stage) { Unit = beginner }, new Random(seed));
+        if (!proof.IsMostlyWon)
+            proof = proof.PlayOn(stage, FairPlays);
 
-            if (!new AutoPlayer(play) { ThinkTime = 1 }.Play())
-                continue;
+        while (proof.IsMostlyWon && proof.BestScore < stage.scoreS3 && proof.Plays < ManyPlays)
+            proof = proof.PlayOn(stage, plays: 1);
 
-            won++;
-            best = Math.Max(best, play.player.score);
-        }
-
-        return new StageProof(plays, won, best);
+        return proof;
     }
 
     /// <summary>
@@ -45,12 +48,30 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
         if (!stage.isRest && keys.Exists(key => key is "plus" or "minus" or "bonus" or "black_hole_b"))
             return "a bubble that changes the shots is no use where none are counted.";
 
-        if (Won * 2 <= Plays)
+        if (!IsMostlyWon)
             return $"only {Won} of {Plays} plays were won.";
 
         if (stage.scoreS1 <= 0 || stage.scoreS1 >= stage.scoreS2 || stage.scoreS2 >= stage.scoreS3)
             return "the stars must rise.";
 
         return BestScore < stage.scoreS3 ? $"the third star needs {stage.scoreS3}, the best play had {BestScore}." : null;
+    }
+
+    private StageProof PlayOn(PazzleStageData stage, int plays)
+    {
+        var (won, best) = (Won, BestScore);
+
+        for (var seed = Plays; seed < Plays + plays; seed++)
+        {
+            var play = new PazzleManager(new PazzleOrder(stage) { Unit = beginner }, new Random(seed));
+
+            if (!new AutoPlayer(play) { ThinkTime = 1 }.Play())
+                continue;
+
+            won++;
+            best = Math.Max(best, play.player.score);
+        }
+
+        return new StageProof(Plays + plays, won, best);
     }
 }
