@@ -8,6 +8,7 @@ using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Player;
 using Vivevu.Server.Tables;
 using Vivevu.Tests.Play;
+using Vivevu.Tests.Puzzle;
 using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Events;
@@ -76,9 +77,8 @@ public class DropExchangeTests
         foreach (var stage in Enumerable.Range(EventRules.FirstStageOf(level), EventRules.StagesALevel))
         {
             var order = new PazzleOrder(tables.Boards.Find(id, stage)!) { EventType = Exchange, EventLevel = level };
-            var won = Enumerable.Range(0, 20)
-                .Count(seed => new AutoPlayer(new PazzleManager(order, new Random(seed))) { ThinkTime = 1 }.Play());
-            Assert.That(won, Is.GreaterThan(10), $"stage {stage}");
+            var won = Chance.PercentOf(seed => new AutoPlayer(new PazzleManager(order, new Random(seed))) { ThinkTime = 1 }.Play());
+            Assert.That(won, Is.GreaterThanOrEqualTo(50), $"stage {stage}");
         }
     }
 
