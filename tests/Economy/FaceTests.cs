@@ -1,5 +1,6 @@
 using Vivevu.Rules.Puzzle;
 using Vivevu.Server.Tables;
+using Vivevu.Tests.Puzzle;
 using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Economy;
@@ -58,19 +59,23 @@ public class FaceTests
     [Test]
     public void UntrainedUnitsGetToUseTheirSkillsInTheirStages()
     {
-        static bool UsesSkill(PazzleStageData stage, int unit)
+        static bool UsesSkill(PazzleStageData stage, int unit, int seed)
         {
-            var play = Start(stage, unit);
+            var play = Start(stage, unit, seed);
             new AutoPlayer(play) { ThinkTime = 1, UsesSkill = true }.Play();
             return play.player.countSkill > 0;
         }
 
-        var shares = tables.Unit.dataMaster.Keys.AsParallel().ToDictionary(
-            unit => unit,
-            unit => MainStages.Where(stage => Shows(stage, unit)).Average(stage => UsesSkill(stage, unit) ? 1.0 : 0));
+        static int PercentWithSkill(int unit)
+        {
+            var stages = MainStages.Where(stage => Shows(stage, unit)).ToList();
+            return Chance.PercentOf(seed => UsesSkill(stages[seed % stages.Count], unit, seed));
+        }
 
-        Assert.That(shares.Values.Average(), Is.GreaterThan(0.75), "share of the plays with a skill");
-        Assert.That(shares.Where(unit => unit.Value < 0.3), Is.Empty, "units that hardly get to it");
+        var shares = tables.Unit.dataMaster.Keys.AsParallel().ToDictionary(unit => unit, PercentWithSkill);
+
+        Assert.That(shares.Values.Average(), Is.GreaterThan(75), "percent of the plays with a skill");
+        Assert.That(shares.Where(unit => unit.Value < 30), Is.Empty, "units that hardly get to it");
     }
 
     private static IEnumerable<PazzleStageData> StagesOf(int world)
@@ -78,11 +83,11 @@ public class FaceTests
 
     private static bool Shows(PazzleStageData stage, int unit) => Playing.FacesOf(stage).Contains(unit);
 
-    private static PazzleManager Start(PazzleStageData stage, int unit) => new(
+    private static PazzleManager Start(PazzleStageData stage, int unit, int seed = 1) => new(
         new PazzleOrder(stage)
         {
             Unit = Playing.Describe(tables.Unit.dataMaster[unit], level: 1, skillLevel: 1),
             BoardUnits = Playing.BoardUnits(stage, tables),
         },
-        new Random(1));
+        new Random(seed));
 }

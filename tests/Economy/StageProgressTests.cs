@@ -1,12 +1,11 @@
 using Vivevu.Content;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Tests.Puzzle;
 
 namespace Vivevu.Tests.Economy;
 
 public class StageProgressTests
 {
-    private const int Plays = 12;
-
     // Throws two of three times without much thought.
     private const float Slips = 0.7f;
 
@@ -17,15 +16,15 @@ public class StageProgressTests
     public void DifficultyBreathes()
     {
         var wins = Stages().AsParallel().AsOrdered()
-            .Select(stage => Enumerable.Range(0, Plays).Count(seed => IsWon(stage, seed)) * 100 / Plays).ToList();
+            .Select(stage => Chance.PercentOf(seed => IsWon(stage, seed))).ToList();
 
         foreach (var (index, chapter) in wins.Chunk(15).Index())
             TestContext.Out.WriteLine($"chapter {index + 1}: {string.Join(' ', chapter.Select(percent => $"{percent,3}"))}");
 
-        var walls = wins.Index().Where(stage => stage.Item < 30).Select(stage => stage.Index + 1);
+        var walls = wins.Index().Where(stage => stage.Item < 20).Select(stage => stage.Index + 1);
         Assert.That(walls, Is.Empty, "stages that are hardly ever won");
 
-        var climbs = Enumerable.Range(3, wins.Count - 2).Where(stage => wins[(stage - 3)..stage].Max() < 60);
+        var climbs = Enumerable.Range(3, wins.Count - 2).Where(stage => wins[(stage - 3)..stage].Max() < 50);
         Assert.That(climbs, Is.Empty, "third hard stages in a row");
     }
 

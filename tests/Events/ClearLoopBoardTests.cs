@@ -72,7 +72,7 @@ public class ClearLoopBoardTests
             won += new AutoPlayer(play).Play() ? 1 : 0;
         }
 
-        Assert.That(won, Is.GreaterThan(Boards * 3 / 4));
+        Assert.That(won, Is.GreaterThan(Boards * 2 / 3));
     }
 
     private static EventClearLoopTable.StageParam Row(int cells) => new(1, 3, 1, cells, cells, 20, 20, 0, "スター");

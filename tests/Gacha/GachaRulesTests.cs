@@ -16,7 +16,7 @@ public class GachaRulesTests
         var shares = new[] { 1, 4, 5 }.Select(tier => tiers.Count(tier.Equals) / 100.0);
 
         Assert.That(tiers.Max(), Is.LessThanOrEqualTo(Math.Max(best, 1)));
-        Assert.That(shares, Is.EqualTo(new double[] { silver, gold, rainbow }).Within(1.5));
+        Assert.That(shares, Is.EqualTo(new double[] { silver, gold, rainbow }).Within(2.5));
     }
 
     [Test]

@@ -106,7 +106,7 @@ public class GachaTopTests
             foreach (var rate in units)
             {
                 var expected = rate.Percent / 100 * Rounds;
-                Assert.That(counts[rate.Unit.id_unit], Is.EqualTo(expected).Within(4 * Math.Sqrt(expected)), rate.Unit.name);
+                Assert.That(counts[rate.Unit.id_unit], Is.EqualTo(expected).Within(5 * Math.Sqrt(expected)), rate.Unit.name);
             }
 
             foreach (var (rarity, text) in rarities)

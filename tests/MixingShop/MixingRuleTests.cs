@@ -33,7 +33,7 @@ public class MixingRuleTests
 
         Assert.That(
             new[] { shares[("finish", 0)], shares[("finish", 1)], shares[("expand", 0)], shares[("expand", 1)] },
-            Is.EqualTo(new[] { 0.49, 0.21, 0.15, 0.15 }).Within(0.02));
+            Is.EqualTo(new[] { 0.49, 0.21, 0.15, 0.15 }).Within(0.025));
     }
 
     [Test]

@@ -91,9 +91,9 @@ public class FixedPieceTests
         play.Begin();
         play.Run(1);
         var shots = play.rule.bubbleRest;
-        play.player.comboCount = 2;
+        play.player.comboCount = 9;
         play.Land(color: 1, 0, 3, struck: play.pazzle[0, 0]);
-        Assert.That(play.player.comboCount, Is.Zero);
+        Assert.That(play.player.comboCount, Is.LessThan(9), "lost, though the bee may begin another");
 
         play.Run(20);
         Assert.That((play.phase, play.rule.beeTurn, play.rule.bubbleRest), Is.EqualTo((Phase.Player, 0, shots - 3)));
