@@ -67,8 +67,10 @@ public static class PuzzleDrive
         yield break;
     }
 
+    private static bool IsTurn(PazzleManager play) => play.IsPlayersMove && !play.player.isTradeing;
+
     private static IEnumerable Turn(PazzleManager play)
-        => DriverSteps.While(() => play.phase < Phase.Continue && (!play.IsPlayersMove || play.player.isTradeing), "The turn didn't come");
+        => DriverSteps.While(() => play.phase < Phase.Continue && !IsTurn(play), "The turn didn't come");
 
     private static IEnumerable Fill(PazzleManager play)
     {
@@ -79,11 +81,8 @@ public static class PuzzleDrive
     private static IEnumerable Lose(PazzleManager play)
     {
         // Cut off in the middle, the old turn would run on beside the next one.
-        foreach (var step in Turn(play))
-            yield return step;
-
-        if (!play.IsPlayersMove)
-            throw new DriveException("The play is over already.");
+        while (!IsTurn(play))
+            yield return null;
 
         play.rule.AddBubbleRest(-play.rule.bubbleRest, reload: false);
         play.rule.AddTimeLimit(-play.rule.timeLimit);
@@ -103,7 +102,7 @@ public static class PuzzleDrive
     {
         var play = FindPlay(world);
 
-        while (!play.IsPlayersMove || play.player.isTradeing)
+        while (!IsTurn(play))
             yield return null;
 
         world.Input.PressPointer(world.Root.Find<PazzleView>()!.ToScreen(PlaceOf(play, cell)));
@@ -125,7 +124,7 @@ public static class PuzzleDrive
 
     private static IEnumerable Shoot(PazzleManager play, string cell)
     {
-        while (!play.IsPlayersMove || play.player.isTradeing)
+        while (!IsTurn(play))
             yield return null;
 
         var place = PlaceOf(play, cell);
