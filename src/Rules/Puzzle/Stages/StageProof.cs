@@ -20,13 +20,10 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
     {
         var proof = new StageProof(0, 0, 0).PlayOn(stage, FewPlays);
 
-        if (!proof.IsMostlyWon)
-            proof = proof.PlayOn(stage, FairPlays);
-
-        while (proof.IsMostlyWon && proof.BestScore < stage.scoreS3 && proof.Plays < ManyPlays)
+        while (proof.BestScore < stage.scoreS3 && proof.Plays < ManyPlays)
             proof = proof.PlayOn(stage, plays: 1);
 
-        return proof;
+        return proof.IsMostlyWon ? proof : proof.PlayOn(stage, FairPlays);
     }
 
     /// <summary>
