@@ -47,7 +47,7 @@ public static class BuildCommand
         var root = Project.FindRoot(Environment.CurrentDirectory);
         WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
 
-        var report = Build(root, output, clock);
+        var report = Build(root, output);
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);
@@ -57,12 +57,12 @@ public static class BuildCommand
         return report.Faults.Count > 0 ? 1 : 0;
     }
 
-    private static BuildReport Build(string root, string output, Stopwatch clock)
+    private static BuildReport Build(string root, string output)
     {
         using var progress = new ProgressLine();
         var builder = new Builder(root, Path.GetFullPath(output), sources, CheckTables, new BuildCache(UserCache.Folder("content")))
         {
-            Progress = (done, all) => progress.Show(done, all, (int)clock.Elapsed.TotalSeconds),
+            Progress = progress.Show,
         };
         return builder.Build();
     }

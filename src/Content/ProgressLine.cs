@@ -1,34 +1,35 @@
 namespace Vivevu.Content;
 
 /// <summary>
-/// Tells how far a long build has come, on a line of the terminal that it writes over and takes away at the end.
+/// Tells how far a long build has come, on a line of the terminal that it writes over each second and takes away at the end.
 /// It writes to the terminal itself, since MSBuild keeps back what a program prints.
 /// </summary>
 public sealed class ProgressLine : IDisposable
 {
-    private readonly StreamWriter? terminal = Open();
     private readonly Lock access = new();
-    private int told;
+    private readonly StreamWriter? terminal = Open();
+    private readonly Timer timer;
+    private (int Done, int All) files;
+    private int seconds;
+    private bool hasEnded;
 
-    /// <summary>Says it at most once a second, to whichever thread comes first.</summary>
-    public void Show(int done, int all, int seconds)
-    {
-        lock (access)
-        {
-            if (seconds <= told)
-                return;
+    public ProgressLine() => timer = new Timer(_ => Tell(), null, dueTime: 1000, period: 1000);
 
-            told = seconds;
-            terminal?.Write($"\rPictures, music and stages: {100 * done / all} % after {seconds} s ");
-        }
-    }
+    public void Show(int done, int all) => files = (done, all);
 
     public void Dispose()
     {
-        if (told > 0)
-            terminal?.Write($"\r{new string(' ', 60)}\r");
+        timer.Dispose();
 
-        terminal?.Dispose();
+        lock (access)
+        {
+            hasEnded = true;
+
+            if (seconds > 0)
+                terminal?.Write($"\r{new string(' ', 70)}\r");
+
+            terminal?.Dispose();
+        }
     }
 
     private static StreamWriter? Open()
@@ -44,6 +45,15 @@ public sealed class ProgressLine : IDisposable
         {
             // No terminal, as in CI.
             return null;
+        }
+    }
+
+    private void Tell()
+    {
+        lock (access)
+        {
+            if (!hasEnded)
+                terminal?.Write($"\rPictures, music and stages: {files.Done} of {files.All} files after {++seconds} s ");
         }
     }
 }
