@@ -69,7 +69,8 @@ public class ShopTests
     {
         using var game = new TestGame(SceneName.Shop, account => account.Purse = new() { Free = 30 });
 
-        game.Tap(Coins).Until("pack_1");
+        // The button on the card is part of the card, however long it has been there.
+        game.Wait(1).Tap("えらぶ").Until("pack_1");
         Assert.That(Packs(game), Is.EqualTo(new[] { true, true, false, false }));
 
         game.Tap("pack_1").Tap("いいえ").Tap("pack_2").Until("フェンディア 30個を").Tap("はい").Until("3,300両を うけとりました");

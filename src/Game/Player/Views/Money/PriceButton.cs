@@ -19,7 +19,9 @@ public sealed class PriceButton : GameButton
         : base(text, tone, clicked)
     {
         Size = new(340, 96);
-        IsDecisive = true;
+
+        // Without an answer of its own it only shows the price on a card that is a button as a whole.
+        IsDecisive = clicked is not null;
         tag = Content.Add(new Row
         {
             Spacing = 4,
