@@ -13,6 +13,7 @@ internal sealed class BrokenLine : IDisposable
 
     private readonly HttpClient web = new();
     private readonly Dictionary<string, int> counts = [];
+    private readonly HashSet<(string Name, string Id)> requests = [];
     private readonly WebApplication app;
     private readonly string server = Urls._home;
     private readonly string call;
@@ -33,6 +34,9 @@ internal sealed class BrokenLine : IDisposable
 
     public bool HasFailed { get; private set; }
 
+    /// <summary>How many requests of this name were made, each counted once however often it was sent.</summary>
+    public int Requests(string name) => requests.Count(request => request.Name == name);
+
     public void Dispose()
     {
         app.DisposeAsync().AsTask().GetAwaiter().GetResult();
@@ -42,7 +46,7 @@ internal sealed class BrokenLine : IDisposable
     private async Task Pass(HttpContext context)
     {
         var path = context.Request.Path.Value![1..];
-        var fails = Fails(path[ApiAddress.Prefix.Length..]);
+        var fails = Fails(path[ApiAddress.Prefix.Length..], context.Request.Headers[RequestHeaders.Request].ToString());
 
         if (fails && !isReplyLost)
         {
@@ -67,10 +71,11 @@ internal sealed class BrokenLine : IDisposable
         await reply.Content.CopyToAsync(context.Response.Body);
     }
 
-    private bool Fails(string name)
+    private bool Fails(string name, string id)
     {
         lock (counts)
         {
+            requests.Add((name, id));
             var count = counts[name] = counts.GetValueOrDefault(name) + 1;
             var fails = call == $"{name} {count}" || call == $"{Any} {count}";
             HasFailed |= fails;

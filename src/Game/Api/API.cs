@@ -264,10 +264,16 @@ public sealed partial class API : Singleton<API>
             Dialogs.Text(message),
             Dialogs.Text("www_error_title"),
             (Dialogs.Text("www_error_retry"), Retry),
-            (Dialogs.Text("common_home"), () => Answer(Dialogs.GoHome)),
+            (Dialogs.Text("common_home"), () => Answer(GiveUp)),
             isCritical: true);
 
         void Retry() => Answer(() => requests.ForEach(ConnectionEx));
+
+        void GiveUp()
+        {
+            missedReports.AddRange(requests.Where(IsTutorialReport));
+            Dialogs.GoHome();
+        }
 
         void Answer(Action choice)
         {

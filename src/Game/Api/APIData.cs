@@ -11,7 +11,7 @@ public sealed partial class API
     }
 
     /// <summary>One request. A retry sends the same record again, and the server knows it by its id.</summary>
-    public sealed class Data
+    public sealed record Data
     {
         /// <summary>The node on which the exchange runs; when it goes, the exchange goes with it.</summary>
         public required Node obj { get; init; }

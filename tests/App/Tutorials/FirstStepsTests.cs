@@ -5,6 +5,7 @@ using Vivevu.Player;
 using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
+using Vivevu.Rules.Wire;
 using Vivevu.Server.Player;
 using Vivevu.Tests.Play;
 using Vivevu.Ui;
@@ -78,6 +79,20 @@ public class FirstStepsTests
         new Newcomer(game) { AnswerToFailure = "ホームへ" }.Finish();
 
         Assert.That(line.HasFailed);
+        AssertArrived(game);
+    }
+
+    [TestCase(CallNames.InGameLog, 6)]
+    [TestCase(CallNames.InGameClear, 1)]
+    [TestCase(CallNames.TutorialSet, 4)]
+    public void GoingHomeAfterAReportThatNeverArrivedRepeatsNeitherStageNorFarewell(string call, int count)
+    {
+        using var game = new TestGame(SceneName.Title);
+        Agree(game);
+        using var line = new BrokenLine($"{call} {count}", isReplyLost: false);
+        new Newcomer(game) { AnswerToFailure = "ホームへ" }.Finish();
+
+        Assert.That((line.HasFailed, line.Requests(call)), Is.EqualTo((true, count)));
         AssertArrived(game);
     }
 

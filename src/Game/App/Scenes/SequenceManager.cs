@@ -85,9 +85,8 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return Wait.While(() => sequenceUI.isPlay);
         yield return fadeUI.IEFade(false, Color.Black);
 
-        // Whoever goes home because a call has failed can't know whether it has reached the server, which knows where the tutorial goes on.
-        if (name == SceneName.Home && !isLoginApi && !Tutorial.GetFlag(Tutorial.MainID.End))
-            yield return StaticAPI.IEGetUserData(this);
+        if (name == SceneName.Home && !isLoginApi)
+            yield return IECatchUpWithServer();
 
         // Until the first stage is played, the way home leads to the map.
         if (Tutorial.GetFlag(Tutorial.MainID.CreateUser) && !HasPlayed && name == SceneName.Home)
@@ -138,6 +137,16 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         yield return Wait.While(() => sequenceUI.isPlay);
         yield return fadeUI.IEFade(false, Color.Black);
         isLoading = false;
+    }
+
+    /// <summary>Whoever goes home because a call has failed can't know whether it has reached the server, which knows where the tutorial goes on.</summary>
+    private IEnumerator IECatchUpWithServer()
+    {
+        if (API.instance is { } api)
+            yield return api.IERepeatReports(this);
+
+        if (!Tutorial.GetFlag(Tutorial.MainID.End))
+            yield return StaticAPI.IEGetUserData(this);
     }
 
     /// <summary>Stage progress is read by the selected event, so no scene outside of an event may find one selected.</summary>

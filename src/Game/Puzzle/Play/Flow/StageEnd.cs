@@ -137,7 +137,12 @@ public sealed class StageEnd
         DeliveryDataManager.instance?.SetStageProgressUpdate(stage.IsProgress);
 
         var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
-        yield return IELog();
+        var log = scene.Run(IELog());
+
+        // The guided stage's clear is reported even if the log fails and the player goes home, or they would have to play it again.
+        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
+            yield return log;
+
         yield return StaticAPI.IEPazzleClear(
             scene, (int)stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
 
