@@ -118,6 +118,20 @@ public class PazzleViewTests
     }
 
     [Test]
+    public void NothingOfTheBoardHangsOverTheCheers()
+    {
+        using var world = new World();
+        var view = Open(world, StageText.Read("shots: 9\nivy: 1\nclouds:\n. o .\nboard:\nR B R B R B R B\nR B"));
+        static float Shown(Node? node) => node is null ? 1 : node.Alpha * Shown(node.Parent);
+        var covers = new Node[] { view.All<IvyView>().Single(), view.All<SkyView>().Single(), view.All<ChainView>().Single() };
+        Assert.That(covers.Select(Shown), Is.All.EqualTo(1));
+
+        view.Play.clock.Start(view.IEGameClear(view.Play));
+        world.Step(0.5f);
+        Assert.That(covers.Select(Shown), Is.All.Zero);
+    }
+
+    [Test]
     public void FreedChildrenAreCountedWhenTheyReachTheSign()
     {
         using var world = new World();

@@ -35,7 +35,10 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private readonly Dictionary<PazzleBubble, PieceView> pieces = [];
     private readonly List<PazzleBubble> unshown = [];
     private readonly Node field;
+
+    // All that hangs on the beam: the pieces, and what covers them.
     private readonly Node board;
+    private readonly TileGroup tiles;
 
     // What the highest row hangs on.
     private readonly Sprite beam;
@@ -83,11 +86,12 @@ public sealed partial class PazzleView : Node, IPazzleScene
         field.Add(launcher = new Launcher(Play));
         field.Add(shooter = new PazzleShooter(figureLook, order.Unit) { Position = new(250, -387), Scale = new(0.56f) });
         field.Add(beam = new Sprite("beam"));
-        field.Add(board = new TileGroup(piece => piece is PieceView { IsTile: true }) { Name = "board" });
-        field.Add(new ChainView(Play));
-        field.Add(new IvyView(Play));
-        field.Add(new UfoView(Play));
-        field.Add(new SkyView(Play));
+        tiles = new TileGroup(piece => piece is PieceView { IsTile: true });
+        field.Add(board = new Node
+        {
+            Name = "board",
+            Children = [tiles, new ChainView(Play), new IvyView(Play), new UfoView(Play), new SkyView(Play)],
+        });
         field.Add(guide = new PazzleGuideNormal(Play) { IsActive = false });
         field.Add(effects);
         field.Add(pieceEffects = new PieceEffects(Play, looks, sound, Camera));
@@ -213,6 +217,6 @@ public sealed partial class PazzleView : Node, IPazzleScene
     {
         var view = new PieceView(Play, piece, looks);
         view.Settle();
-        pieces[piece] = board.Add(view);
+        pieces[piece] = tiles.Add(view);
     }
 }
