@@ -8,8 +8,14 @@ namespace Vivevu.Puzzle.Covers;
 /// <summary>One vine. It follows its place in the rules, and its buds sway.</summary>
 public sealed class Vine : Node
 {
+    // Of the two seconds that a cut vine has left.
+    private const float FlowerTime = 1.2f;
+    private const float FadeTime = 0.8f;
+
+    private const float CellWidth = Const.bubbleSizeX * FieldUnits.Pixels;
+
     private readonly PazzleIvy ivy;
-    private readonly Vector2 home;
+    private readonly float height;
     private readonly List<PazzleBub> buds = [];
     private float age;
     private float push;
@@ -18,20 +24,15 @@ public sealed class Vine : Node
     public Vine(PazzleArray board, PazzleIvy ivy)
     {
         this.ivy = ivy;
-
-        // From the wall to the middle of the cells that it covers.
-        var way = ivy.IsRight ? -1 : 1;
-        var first = ivy.IsRight ? board.RowLength(ivy.PosY) - 1 : 0;
-        var middle = first + (way * (PazzleIvy.Length / 2));
-        home = board.MathPosition(middle, ivy.PosY).ToPixels();
+        height = board.MathPosition(0, ivy.PosY).Y * FieldUnits.Pixels;
         Scale = new(board.BubbleScale);
-        Add(new Sprite("piece_ivy") { IsFlippedX = ivy.IsRight });
+
+        // From its tip, one cell beyond the middle of the board, back into its wall.
+        Vector2 Place(int cell) => new((1 - cell) * CellWidth * (ivy.IsRight ? -1 : 1), 0);
+        Add(new Sprite("piece_ivy") { IsFlippedX = ivy.IsRight, Position = Place(PazzleIvy.Length / 2) });
 
         foreach (var bud in ivy.Buds)
-        {
-            var place = (bud - (PazzleIvy.Length / 2)) * way * Const.bubbleSizeX * FieldUnits.Pixels;
-            buds.Add(Add(new PazzleBub { Position = new(place, 0) }));
-        }
+            buds.Add(Add(new PazzleBub { Position = Place(bud) }));
 
         Settle();
     }
@@ -42,8 +43,8 @@ public sealed class Vine : Node
         foreach (var bud in buds)
             bud.SetBreakAnim();
 
-        yield return Wait.Seconds(0.4f);
-        yield return this.FadeTo(0, 0.6f);
+        yield return Wait.Seconds(FlowerTime);
+        yield return this.FadeTo(0, FadeTime);
         Destroy();
     }
 
@@ -63,5 +64,5 @@ public sealed class Vine : Node
     }
 
     private void Settle()
-        => Position = home + new Vector2(ivy.Back * FieldUnits.Pixels * (ivy.IsRight ? 1 : -1), 0);
+        => Position = new Vector2(ivy.Back * FieldUnits.Pixels * (ivy.IsRight ? 1 : -1), height);
 }

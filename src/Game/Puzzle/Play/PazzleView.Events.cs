@@ -1,3 +1,4 @@
+using Vivevu.Assets.Sound;
 using Vivevu.Puzzle.Board;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -123,7 +124,8 @@ public sealed partial class PazzleView
 
     public void OnCombo(int count) => combo.Show(count);
 
-    public void OnSound(string cue) => sound.Play(cue);
+    // The board makes sounds from its first moment on, when the view isn't whole yet.
+    public void OnSound(string cue) => SoundManager.PlaySe(cue);
 
     public void OnVoice(int number) => sound.PlayVoice(number);
 

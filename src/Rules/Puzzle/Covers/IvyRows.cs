@@ -20,7 +20,7 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
         stage.clock.Start(IEIvyMove(wait: false));
     }
 
-    /// <param name="wait">The vines slide; otherwise they are in their places at once.</param>
+    /// <param name="wait">The vines slide; otherwise they are in their places at once, and only one that leaves slides.</param>
     public IEnumerator IEIvyMove(bool wait)
     {
         // Vines leave the list as they leave the board.
@@ -56,10 +56,9 @@ internal sealed class IvyRows(PazzleArray board, PazzleManager stage)
         if (goal == ivy.Back)
             yield break;
 
-        if (wait)
-            stage.Sound("ST_GIMM13");
+        stage.Sound("ST_GIMM13");
 
-        while (wait && Math.Abs(goal - ivy.Back) > step)
+        while ((wait || leaves) && Math.Abs(goal - ivy.Back) > step)
         {
             ivy.Back += goal > ivy.Back ? step : -step;
             yield return null;
