@@ -4,10 +4,16 @@ using Vivevu.Ui;
 
 namespace Vivevu.Puzzle.Header;
 
-/// <summary>What is left of the limit. It wobbles and beats when that is little, and swells when there is more.</summary>
+/// <summary>What is left of the limit. It rocks and beats when that is little, and swells when there is more.</summary>
 public sealed class LimitDial : Node
 {
-    private const float WobbleTurn = 11;
+    // Degrees to each side, and seconds from side to side and between two rocks.
+    private const float RockTurn = 12;
+    private const float RockTime = 0.1f;
+    private const float RockRest = 0.1f;
+
+    private const float MoreSize = 1.2f;
+    private const float MoreTime = 0.1f;
     private const float SwellTime = 1 / 3f;
     private const float BeatTime = SwellTime + 0.3f;
 
@@ -15,6 +21,7 @@ public sealed class LimitDial : Node
     private readonly Label number;
     private int shown = -1;
     private float age;
+    private float more;
 
     public LimitDial(PazzleRule rule)
     {
@@ -38,20 +45,25 @@ public sealed class LimitDial : Node
         if (left != shown)
         {
             if (shown >= 0 && left > shown)
-                number.Swell(by: 0.5f, seconds: 0.3f);
+                more = MoreTime;
 
             shown = left;
             number.Text = left.ToString();
         }
 
-        var wasAlert = age > 0;
         age = rule.isOverAlert && Counting is null ? age + seconds : 0;
-        Rotation = WobbleTurn * MathF.Sin(age * 9) * Math.Max(0, MathF.Sin(age * 2));
-
-        if (age == 0 && !wasAlert)
-            return;
+        Rotation = age > 0 ? Rock(age) : 0;
 
         var swell = age % BeatTime < SwellTime ? age % BeatTime / SwellTime : 0;
-        (number.Scale, number.Alpha) = (new Vector2(1 + swell), 1 - (swell / 4));
+        number.Scale = new Vector2((1 + swell) * (more > 0 ? MoreSize : 1));
+        number.Alpha = 1 - (swell / 4);
+        more = Math.Max(0, more - seconds);
+    }
+
+    // Begins upright, turns to one side and then to the other, and rests there.
+    private static float Rock(float age)
+    {
+        var moved = Math.Max(0, ((age + RockRest + (RockTime / 2)) % (RockRest + (2 * RockTime))) - RockRest);
+        return RockTurn * (1 - (2 * Math.Abs((moved / RockTime) - 1)));
     }
 }
