@@ -49,7 +49,7 @@ internal sealed class ItemTimeline(params ItemTimeline.Beat[] beats)
         ItemTimeStop => new(appear, new(1, "SK_CLOCK"), new(1.8f, null, Act.Silence)) { StopsClock = true, Trigger = $"{4 - id.Size}" },
         ItemVacuum => new(appear, new(1.3f, "SK_WIND")) { StopsClock = true },
         ItemHerbicide => new(),
-        ItemScoreUp => new([appear, .. Repeat(4, first: 1.35f, gap: 0.25f)]),
+        ItemScoreUp => new([appear, .. Repeat(4, first: 1.35f, gap: 0.25f)]) { Overrun = -0.2f },
         _ => null,
     };
 
