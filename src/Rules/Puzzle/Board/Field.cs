@@ -14,6 +14,9 @@ public static class Field
     /// <summary>Units a second.</summary>
     public const float ShotSpeed = 15;
 
+    /// <summary>The screen's upper right corner.</summary>
+    public static readonly Vector2 Corner = new(3.75f, 7.41f);
+
     /// <summary>The height of the middle of a beam that crosses the whole field.</summary>
     public const float BeamMiddle = -0.25f;
 

@@ -135,13 +135,14 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         stage.scene.OnVoice(shotVoiceIdMin + stage.random.Next(shotVoiceRandomMax));
     }
 
-    // The bee throws anywhere, but never at its own home.
+    // The bee throws at any point of the screen above the launcher, but never at its own home.
     private void AimLikeBee()
     {
         for (var i = 0; i < BeeTries; i++)
         {
-            var (sin, cos) = MathF.SinCos(stage.random.NextSingle() * MathF.PI);
-            power = new Vector2(cos, sin);
+            var x = float.Lerp(-Field.Corner.X, Field.Corner.X, stage.random.NextSingle());
+            var y = float.Lerp(Field.Current.Y, Field.Corner.Y, stage.random.NextSingle());
+            power = Vector2.Normalize(new Vector2(x, y) - Field.Current);
 
             if (!isCanShot)
                 continue;
