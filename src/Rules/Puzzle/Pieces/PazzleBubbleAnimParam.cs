@@ -13,5 +13,5 @@ public sealed record PazzleBubbleAnimParam
     public float set_shake_mul { get; init; } = 0.5f;
 
     /// <summary>Seconds from a landing to the turn, long enough for the neighbours to swing back.</summary>
-    public float set_shake_all_wait { get; init; } = 0.2f;
+    public float set_shake_all_wait { get; init; } = 0.3f;
 }
