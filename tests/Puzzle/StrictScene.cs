@@ -31,6 +31,10 @@ internal sealed class StrictScene(int seed) : ContinuesOnce, IPazzleScene
 
     public void OnBreak(PazzleBubble piece, BreakEffect effect) => Need(piece);
 
+    public void OnResize(PazzleBubble piece, float times, float seconds) => Need(piece);
+
+    public void OnVanish(PazzleBubble piece, BreakEffect effect) => Need(piece);
+
     public void OnFall(PazzleBubble piece) => Need(piece);
 
     public void OnPoints(PazzleBubble piece, int points) => Need(piece);

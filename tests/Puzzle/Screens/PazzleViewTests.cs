@@ -117,6 +117,24 @@ public class PazzleViewTests
         Assert.That(view.All<PieceView>().Count(), Is.EqualTo(board.FromBelow().Count() + Waiting(view.Play.player)));
     }
 
+    [TestCase(BreakEffect.Burst, 0.7f)]
+    [TestCase(BreakEffect.Bomb, 1.05f)]
+    public void ABrokenPieceShrinksBeforeItFades(BreakEffect effect, float size)
+    {
+        using var world = new World();
+        var view = Open(world, "R B");
+        var piece = view.All<PieceView>().Single(piece => piece.Piece == view.Play.pazzle[0, 0]);
+
+        view.Play.pazzle.Break(piece.Piece, effect);
+        world.Step();
+        Assert.That(piece.Scale.X, Is.GreaterThan(size), "a blast swells it first");
+        world.StepUntil(() => piece.Alpha < 0.8f);
+        Assert.That(piece.Scale.X, Is.EqualTo(size).Within(0.01f));
+
+        world.Step(0.2f);
+        Assert.That(view.All<PieceView>(), Does.Not.Contain(piece));
+    }
+
     [Test]
     public void NothingOfTheBoardHangsOverTheCheers()
     {

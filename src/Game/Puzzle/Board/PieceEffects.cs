@@ -67,12 +67,7 @@ public sealed class PieceEffects : Node
         if (piece.Type == BubbleType.AirBomb)
             effects.Burst("eff_skill_bomb_a", Place(piece), Sparks);
 
-        if (piece.isFall)
-        {
-            effects.Burst("eff_bobble_lost", Place(piece), Sparks);
-            sound.PlayBurst(0);
-        }
-        else if (Debris.Of(piece.Type) is { } debris)
+        if (Debris.Of(piece.Type) is { } debris)
         {
             effects.Burst("eff_piece_break", Place(piece), Sparks * (piece.isBalloonMain ? 2.2f : 1), kind: debris.Kind);
             sound.Play(debris.Cue);
@@ -85,6 +80,16 @@ public sealed class PieceEffects : Node
         {
             Burst(piece, effect);
         }
+    }
+
+    /// <summary>A burst bubble leaves a little light behind, and only then is heard.</summary>
+    public void Vanish(PieceView view, BreakEffect effect)
+    {
+        if (effect != BreakEffect.Burst || view.Picture is null)
+            return;
+
+        effects.Burst("eff_bobble_lost", Place(view.Piece), Sparks);
+        sound.PlayBurst(view.Piece.isFall ? 0 : Ring);
     }
 
     /// <summary>A freed child counts as left until it has reached the sign.</summary>
@@ -120,7 +125,8 @@ public sealed class PieceEffects : Node
         if (piece.color > 0)
             effects.Burst("eff_bubble_mark", Place(piece), Sparks, kind: looks.Glass(piece.color) - 1);
 
-        sound.PlayBurst(Ring);
+        if (effect != BreakEffect.Burst)
+            sound.PlayBurst(Ring);
     }
 
     private void BreakOwnWay(PazzleBubble piece, string picture)

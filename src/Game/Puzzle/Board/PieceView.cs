@@ -8,8 +8,6 @@ namespace Vivevu.Puzzle.Board;
 /// <summary>One piece: it follows its place in the rules, and swings, squashes and pops on its own.</summary>
 public sealed class PieceView : Node
 {
-    private const float SwellTime = 0.06f;
-    private const float Swell = 0.12f;
     private const float SinkSpeed = 6;
     private const float ShakePush = 760;
 
@@ -24,7 +22,7 @@ public sealed class PieceView : Node
     private Spring place = new(speed: 4.5f, softness: 0.55f);
     private Spring squash = new(speed: 5, softness: 0.32f);
     private int shownCount;
-    private float burstAge = -1;
+    private float size = 1;
     private float spin;
     private float shade;
     private PieceMotion? motion;
@@ -46,7 +44,7 @@ public sealed class PieceView : Node
     public string? Picture => body.Source;
 
     /// <summary>A plain bubble that hangs in its cell, and so covers none of its neighbours.</summary>
-    public bool IsTile => face.Source is not null && Order == 0 && burstAge < 0 && Piece is { isPazzleSet: true, isFall: false };
+    public bool IsTile => face.Source is not null && Order == 0 && Piece is { isPazzleSet: true, isFall: false };
 
     // A balloon and the rings round cages and bombs lie over their neighbours.
     private int RestingOrder => Piece.isBalloonMain || motion is LostChildMotion or TimerMotion ? 1 : 0;
@@ -93,7 +91,8 @@ public sealed class PieceView : Node
     /// <summary>Slides into its new cell. A shot that has landed presses on for a moment.</summary>
     public void OnSetEffect(System.Numerics.Vector2 offset, bool isShot)
     {
-        SlideFrom(offset);
+        place.Value += offset.ToPixels();
+        Squash(0.16f);
         Order = RestingOrder;
 
         if (isShot)
@@ -125,8 +124,24 @@ public sealed class PieceView : Node
     /// <summary>Whoever sat inside has left.</summary>
     public void Open() => body.Source = looks.OpenCage(Piece);
 
-    /// <summary>Swells, and is gone when it pops.</summary>
-    public void Burst() => burstAge = 0;
+    /// <summary>Swells or shrinks as it breaks, over its neighbours.</summary>
+    public void Resize(float times, float seconds)
+    {
+        Order = Math.Max(Order, 1);
+        var (start, goal) = (size, size * times);
+        var change = this.Change(seconds, share => size = MathHelper.Lerp(start, goal, share), Ease.Linear);
+
+        if (seconds == 0)
+            change.Finish();
+    }
+
+    /// <summary>Its glass spreads, and it fades.</summary>
+    public void Vanish()
+    {
+        motion = null;
+        body.ScaleTo(2, PazzleBubble.VanishTime, Ease.Linear);
+        this.FadeTo(0, PazzleBubble.VanishTime, Ease.Linear);
+    }
 
     public void Tumble(float speed)
     {
@@ -148,21 +163,14 @@ public sealed class PieceView : Node
         ShowCount();
         ShowLock(seconds);
         Settle();
-
-        if (burstAge < 0)
-            return;
-
-        burstAge += seconds;
-        Scale *= 1 + (Swell * Math.Min(burstAge / SwellTime, 1));
-        Alpha = burstAge > SwellTime ? 0 : 1;
     }
 
     /// <summary>Takes its place at once.</summary>
     public void Settle()
     {
-        var size = Piece.IsHidden ? 0 : play.pazzle.BubbleScale;
+        var scale = Piece.IsHidden ? 0 : play.pazzle.BubbleScale * size * shown;
         Position = Piece.FieldPosition.ToPixels() + place.Value + (pot * (1 - shown));
-        Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * (size * shown);
+        Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * scale;
     }
 
     // What lies behind a chain or a cloud is dark, and lights up when that is gone.

@@ -100,8 +100,15 @@ public sealed partial class PazzleView
 
     public void OnBreak(PazzleBubble piece, BreakEffect effect)
     {
-        pieces[piece].Burst();
         pieceEffects.Break(pieces[piece], effect);
+    }
+
+    public void OnResize(PazzleBubble piece, float times, float seconds) => pieces[piece].Resize(times, seconds);
+
+    public void OnVanish(PazzleBubble piece, BreakEffect effect)
+    {
+        pieces[piece].Vanish();
+        pieceEffects.Vanish(pieces[piece], effect);
     }
 
     public void OnRescue(PazzleBubble piece) => pieceEffects.Rescue(pieces[piece], Header.Goal);

@@ -38,6 +38,8 @@ public sealed class SkillEffects : Node
             ShowNumber(play.unit.SkillParam0);
     }
 
+    public bool IsDark => skillBackGround.Alpha > 0;
+
     public static IEnumerable<string> FilesOf(UnitBubbleData unit)
         => Enum.GetValues<SkillEffect>().Select(effect => NameOf(unit, effect)).Where(name => name.Length > 0);
 

@@ -73,6 +73,8 @@ public sealed class SkillView : Node, ISkillScene
 
     public float Play(SkillEffect effect, System.Numerics.Vector2 place) => effects.Play(effect, place.ToPixels());
 
+    public bool IsDark => effects.IsDark;
+
     public void OnCharged() => effects.Charge();
 
     public void OnChargedShot() => effects.Release();

@@ -6,8 +6,15 @@ namespace Vivevu.Rules.Puzzle;
 
 public sealed partial class PazzleBubble
 {
+    /// <summary>Seconds in which a broken piece fades.</summary>
+    public const float VanishTime = 0.15f;
+
+    private const float ShrunkSize = 0.7f;
     private const float ShrinkTime = 0.05f;
-    private const float VanishTime = 0.15f;
+    private const float SwollenSize = 1.5f;
+    private const float SwellTime = 0.05f;
+    private const float SwollenRest = 0.5f;
+    private const float AirBombTime = 0.3f;
     private const float Bounciness = 0.6f;
     private const float Gravity = 9.81f;
 
@@ -61,8 +68,10 @@ public sealed partial class PazzleBubble
             eff = BreakEffect.Own;
 
         stage.scene.OnBreak(this, eff);
-        stage.skill.ShowBreak(this, eff);
+        yield return IEEffect(eff);
+        stage.scene.OnResize(this, ShrunkSize, ShrinkTime);
         yield return ShrinkTime;
+        stage.scene.OnVanish(this, eff);
         stage.clock.Start(IEVanish());
     }
 
@@ -183,6 +192,33 @@ public sealed partial class PazzleBubble
                 SetAnimatorTrigger(2);
                 break;
         }
+    }
+
+    private IEnumerator IEEffect(BreakEffect eff)
+    {
+        if (eff == BreakEffect.Silent)
+            SetSpriteOff();
+
+        yield return stage.skill.IEShowBreak(this, eff);
+
+        if (Type == BubbleType.AirBomb && eff is BreakEffect.Bomb or BreakEffect.Skill)
+        {
+            SetAnimatorTrigger(2);
+            yield return AirBombTime;
+        }
+
+        if (eff == BreakEffect.Bomb)
+            yield return IEBubbleEnlarge();
+    }
+
+    // On a dark board the eye gets time for it.
+    private IEnumerator IEBubbleEnlarge()
+    {
+        var isDark = stage.skill.scene.IsDark;
+        stage.scene.OnResize(this, SwollenSize, isDark ? SwellTime : 0);
+
+        if (isDark)
+            yield return SwellTime + SwollenRest;
     }
 
     private IEnumerator IEVanish()

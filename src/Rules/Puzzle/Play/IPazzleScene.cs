@@ -58,6 +58,12 @@ public interface IPazzleScene
 
     void OnBreak(PazzleBubble piece, BreakEffect effect) { }
 
+    /// <summary>A breaking piece takes so many times its size within so many seconds.</summary>
+    void OnResize(PazzleBubble piece, float times, float seconds) { }
+
+    /// <summary>A broken piece has shrunk and fades now.</summary>
+    void OnVanish(PazzleBubble piece, BreakEffect effect) { }
+
     void OnFall(PazzleBubble piece) { }
 
     void OnPoints(PazzleBubble piece, int points) { }

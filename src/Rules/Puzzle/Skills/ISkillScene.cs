@@ -20,6 +20,9 @@ public interface ISkillScene
     /// <summary>Plays one of the unit's effects at a place of the field; returns its seconds, 0 if the unit has none.</summary>
     float Play(SkillEffect effect, Vector2 place) => 0;
 
+    /// <summary>An effect that takes the whole board has darkened it.</summary>
+    bool IsDark => false;
+
     /// <summary>The sub effect rides on the loaded bubble until that has landed.</summary>
     void OnCharged() { }
 

@@ -97,19 +97,28 @@ public sealed partial class PazzleSkillManager(PazzleManager stage)
             stage.scene.OnChanged(piece, before);
     }
 
-    /// <summary>Adds the look of a skill or a blast to a piece that breaks.</summary>
-    internal void ShowBreak(PazzleBubble piece, BreakEffect effect)
+    /// <summary>Adds the look of a skill or a blast to a piece that breaks; a skill's takes the place of the piece.</summary>
+    internal IEnumerator IEShowBreak(PazzleBubble piece, BreakEffect effect)
     {
         var isBomb = piece.Type is >= BubbleType.Skill_Bomb and <= BubbleType.Skill_Bomb_Mini;
 
         if (isBomb && stage.player.isSkillBubble)
+        {
             scene.Play(SkillEffect.Main, piece.FieldPosition);
+        }
         else if (isBomb)
+        {
             stage.item.scene.ShowItemEffect(piece.Type, piece.FieldPosition);
+        }
         else if (effect == BreakEffect.Skill)
-            scene.Play(SkillEffect.Break, piece.FieldPosition);
+        {
+            piece.SetSpriteOff();
+            yield return IEPlay(SkillEffect.Break, piece.FieldPosition);
+        }
         else if (effect == BreakEffect.Bomb)
+        {
             scene.OnBlasted(piece);
+        }
     }
 
     private IEnumerator IESkill()

@@ -70,7 +70,6 @@ internal sealed class AreaEffects(PazzleArray board, PazzleManager stage)
 
     public IEnumerator IEAirBomb(PazzleBubble bomb)
     {
-        bomb.SetAnimatorTrigger(2);
         stage.Sound("ST_GIMM07");
         yield return IEBomb(bomb.posX, bomb.posY, skill: false, AirBombLevel);
     }
