@@ -25,7 +25,7 @@ internal sealed class StrictScene(int seed) : ContinuesOnce, IPazzleScene
 
     public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from) => Need(piece);
 
-    public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from) => Need(piece);
+    public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from, float degrees) => Need(piece);
 
     public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power) => Need(piece);
 

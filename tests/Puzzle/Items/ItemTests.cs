@@ -30,6 +30,21 @@ public class ItemTests
         Assert.That(play.player.score, Is.EqualTo(2 * Const.addScoreBubble));
     }
 
+    [TestCase(3, true)]
+    [TestCase(2, false)]
+    public void ASwapMovesTheThirdBubbleOnlyWhileThereIsAShotForIt(int shots, bool moves)
+    {
+        var play = Begin(Shots, ItemChangeUp);
+        var (current, next, third) = (play.player.bubbleCurrent, play.player.bubbleNext, play.player.bubbleChangeUp);
+        Assert.That(third, Is.Not.Null);
+
+        play.rule.bubbleRest = shots;
+        play.player.OnTrade();
+        Assert.That(
+            (play.player.bubbleCurrent, play.player.bubbleNext, play.player.bubbleChangeUp),
+            Is.EqualTo(moves ? (next, third, current) : (next, current, third)));
+    }
+
     [TestCase(ItemSearch)]
     [TestCase(ItemReplay)]
     [TestCase(ItemHerbicide)]

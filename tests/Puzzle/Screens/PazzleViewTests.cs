@@ -136,6 +136,23 @@ public class PazzleViewTests
     }
 
     [Test]
+    public void ASwapFliesOverTheEdgeOfTheLauncher()
+    {
+        using var world = new World();
+        var view = Open(world, "R B Y G");
+        var (current, next) = (view.Play.player.bubbleCurrent!, view.Play.player.bubbleNext!);
+        float Height(PazzleBubble bubble) => view.All<PieceView>().Single(piece => piece.Piece == bubble).Position.Y;
+        var (drum, seat) = (Height(current), Height(next));
+
+        view.Play.player.OnTrade();
+        world.Step(0.1f);
+        Assert.That(Math.Min(Height(current), Height(next)), Is.GreaterThan(drum + 40));
+
+        world.Step(0.3f);
+        Assert.That((Height(current), Height(next)), Is.EqualTo((seat, drum)));
+    }
+
+    [Test]
     public void NothingOfTheBoardHangsOverTheCheers()
     {
         using var world = new World();

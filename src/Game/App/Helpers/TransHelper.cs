@@ -11,21 +11,22 @@ public static class TransHelper
     {
         var start = target.WorldPosition;
         var way = goal - start;
-
-        // Straight up or down there is no parabola; the way is a line then.
-        var slope = way.X == 0 ? 0 : MathF.Tan(MathHelper.ToRadians(degrees));
-        var bend = way.X == 0 ? 0 : (way.Y - (slope * way.X)) / (way.X * way.X);
         yield return null;
 
         for (var age = 0f; age < seconds; age += target.IsRealTime ? GameTime.Step : target.World!.Time.Delta)
         {
-            var share = age / seconds;
-            var x = way.X * share;
-            var y = way.X == 0 ? way.Y * share : (bend * x * x) + (slope * x);
-            target.WorldPosition = start + new Vector2(x, y);
+            target.WorldPosition = start + OnParabora(way, degrees, age / seconds);
             yield return null;
         }
 
         target.WorldPosition = goal;
+    }
+
+    /// <summary>How far along a way one is after a share of the time, on the parabola that starts at an angle.</summary>
+    public static Vector2 OnParabora(Vector2 way, float degrees, float share)
+    {
+        // Straight up or down there is no parabola; the way is a line then.
+        var rise = way.X == 0 ? way.Y : way.X * MathF.Tan(MathHelper.ToRadians(degrees));
+        return new Vector2(way.X, rise + ((way.Y - rise) * share)) * share;
     }
 }

@@ -1,3 +1,4 @@
+using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Pieces;
 using Vivevu.Rules.Puzzle;
@@ -8,6 +9,7 @@ namespace Vivevu.Puzzle.Board;
 /// <summary>One piece: it follows its place in the rules, and swings, squashes and pops on its own.</summary>
 public sealed class PieceView : Node
 {
+    private const float HopTime = 0.2f;
     private const float SinkSpeed = 6;
     private const float ShakePush = 760;
 
@@ -22,6 +24,7 @@ public sealed class PieceView : Node
     private Spring place = new(speed: 4.5f, softness: 0.55f);
     private Spring squash = new(speed: 5, softness: 0.32f);
     private int shownCount;
+    private Vector2 hop;
     private float size = 1;
     private float spin;
     private float shade;
@@ -81,11 +84,14 @@ public sealed class PieceView : Node
         };
     }
 
-    /// <summary>Comes from another place, and swings into its own.</summary>
-    public void SlideFrom(System.Numerics.Vector2 offset)
+    /// <summary>Has hopped this way in the queue, on an arc that begins at this angle, and lands softly.</summary>
+    public void Hop(System.Numerics.Vector2 way, float degrees)
     {
-        place.Value += offset.ToPixels();
-        Squash(0.16f);
+        var flight = way.ToPixels();
+        hop = -flight;
+        Squash(-0.14f);
+        this.Change(HopTime, share => hop = TransHelper.OnParabora(flight, degrees, share) - flight, Ease.Linear)
+            .Then(() => Squash(0.16f));
     }
 
     /// <summary>Slides into its new cell. A shot that has landed presses on for a moment.</summary>
@@ -169,7 +175,7 @@ public sealed class PieceView : Node
     public void Settle()
     {
         var scale = Piece.IsHidden ? 0 : play.pazzle.BubbleScale * size * shown;
-        Position = Piece.FieldPosition.ToPixels() + place.Value + (pot * (1 - shown));
+        Position = Piece.FieldPosition.ToPixels() + place.Value + hop + (pot * (1 - shown));
         Scale = new Vector2(1 + squash.Value.X, 1 + squash.Value.Y) * scale;
     }
 

@@ -87,10 +87,12 @@ public sealed partial class PazzleView
     public void OnSlide(PazzleBubble piece, System.Numerics.Vector2 from)
         => pieces[piece].OnSetEffect(from - piece.Position, isShot: Play.phase == Phase.Shooting);
 
-    public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from)
+    public void OnHop(PazzleBubble piece, System.Numerics.Vector2 from, float degrees)
     {
-        pieces[piece].SlideFrom(from - piece.Position);
-        launcher.Trade();
+        pieces[piece].Hop(piece.Position - from, degrees);
+
+        if (piece == Play.player.bubbleCurrent)
+            launcher.Trade();
     }
 
     public void OnShake(PazzleBubble piece, System.Numerics.Vector2 direction, float power)

@@ -48,8 +48,8 @@ public interface IPazzleScene
     /// <summary>A piece has a new cell and comes from this place of the board.</summary>
     void OnSlide(PazzleBubble piece, Vector2 from) { }
 
-    /// <summary>A waiting bubble has a new place in the queue.</summary>
-    void OnHop(PazzleBubble piece, Vector2 from) { }
+    /// <summary>A waiting bubble has a new place in the queue, and flies there on an arc that begins at this angle.</summary>
+    void OnHop(PazzleBubble piece, Vector2 from, float degrees) { }
 
     void OnShake(PazzleBubble piece, Vector2 direction, float power) { }
 

@@ -65,7 +65,8 @@ public sealed partial class PazzlePlayer
             || stage.skill.EffectOn || !stage.IsPlayersMove)
             return false;
 
-        if (bubbleChangeUp is not null)
+        // The third bubble stays where it is while there is no third shot.
+        if (bubbleChangeUp is not null && stage.rule.bubbleRest >= 3)
             (bubbleCurrent, bubbleNext, bubbleChangeUp) = (bubbleNext, bubbleChangeUp, bubbleCurrent);
         else
             (bubbleCurrent, bubbleNext) = (bubbleNext, bubbleCurrent);
@@ -93,11 +94,19 @@ public sealed partial class PazzlePlayer
 
     private IEnumerator IEReload(bool advance)
     {
+        // A skill's bubble can outlast a continue, and keeps the queue out of sight.
+        if (skillBubble is null)
+        {
+            foreach (var waiting in Waiting)
+                waiting?.SetSpriteOn();
+        }
+
         if (bubbleCurrent is null)
         {
             bubbleCurrent = bubbleNext ?? NewBubble(Field.Next);
             bubbleNext = bubbleChangeUp;
             bubbleChangeUp = null;
+            yield return IETradeing();
         }
 
         var rest = stage.rule.bubbleRest;
@@ -107,15 +116,6 @@ public sealed partial class PazzlePlayer
 
         if (stage.item.isChangeUp && bubbleChangeUp is null && rest >= 3)
             bubbleChangeUp = NewBubble(Field.ChangeUp);
-
-        // A skill's bubble can outlast a continue, and keeps the queue out of sight.
-        if (skillBubble is null)
-        {
-            foreach (var waiting in Waiting)
-                waiting?.SetSpriteOn();
-        }
-
-        yield return IETradeing();
 
         if (!advance)
             yield break;
@@ -137,21 +137,21 @@ public sealed partial class PazzlePlayer
     private IEnumerator IETradeing()
     {
         isTradeing = true;
-        Move(bubbleChangeUp, Field.ChangeUp);
-        Move(bubbleNext, Field.Next);
-        Move(bubbleCurrent, ThrowPlace);
+        Move(bubbleChangeUp, Field.ChangeUp, degrees: 45);
+        Move(bubbleNext, Field.Next, degrees: bubbleChangeUp is null ? -60 : -45);
+        Move(bubbleCurrent, ThrowPlace, degrees: 60);
         yield return TradeTime;
         isTradeing = false;
     }
 
-    private void Move(PazzleBubble? waiting, Vector2 slot)
+    private void Move(PazzleBubble? waiting, Vector2 slot, float degrees)
     {
         if (waiting is null || waiting.Position == slot)
             return;
 
         var from = waiting.Position;
         waiting.Position = slot;
-        stage.scene.OnHop(waiting, from);
+        stage.scene.OnHop(waiting, from, degrees);
     }
 
     // A loaded bubble goes first and costs nothing; a bubble that an item changed gives its place back to the old colour.

@@ -55,7 +55,7 @@ public sealed partial class PazzlePlayer
             waiting?.SetSpriteOff();
 
         stage.scene.OnFigure(FigureMove.Skill);
-        Move(skillBubble, ThrowPlace);
+        Move(skillBubble, ThrowPlace, degrees: -60);
         skillBubble!.SetSpriteOn();
         OnPhaseEnable();
         yield return stage.skill.IEPlay(SkillEffect.BubbleChange, ThrowPlace);
