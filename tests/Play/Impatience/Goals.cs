@@ -85,7 +85,7 @@ internal static class Goals
             Requests, Estrange),
         new("unfriend", SceneName.Friend, "フレンド > えんがわ部長 > 解除 > はい", account => account.Friends.Friends.Count, Befriend),
 
-        new("chapter's end", SceneName.Story, $"!stage {ChapterEnd} > {Goal.Win} > つぎへ > スキップ", Prepare: ForgetChapterEnd),
+        new("chapter's end", SceneName.Story, $"!stage {ChapterEnd} > {Goal.Win} > つぎへ > スキップ > とばす", Prepare: ForgetChapterEnd),
         new("story", SceneName.Library, "記録室 > メインストーリー > chapter_1 > story_1 > はい > スキップ"),
         new("album", SceneName.Library, "記録室 > アルバム"),
         new("cards", SceneName.Library, "記録室 > 花札あつめ > exchange_101 > はい", Times(MissionGoal.ExchangeCards)),
