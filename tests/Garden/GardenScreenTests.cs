@@ -128,6 +128,18 @@ public class GardenScreenTests
     }
 
     [Test]
+    public void GuestMakesRoomForTheDecorationAtOnce()
+    {
+        using var game = new TestGame(SceneName.Garden);
+        Assert.That(Guests(), Is.Not.Empty);
+
+        game.Tap("かざり").Wait(0.5f);
+        Assert.That(Guests(), Is.Empty);
+
+        IEnumerable<CharactersManager> Guests() => game.Driver.Sight.Visible().OfType<CharactersManager>();
+    }
+
+    [Test]
     public void DecorationReplacesAnotherOnlyAfterAYesAndOnlyIfTheServerAgrees()
     {
         using var game = new TestGame(SceneName.Garden);

@@ -81,8 +81,9 @@ public sealed partial class SceneControllerGoldfish : Node
     {
         mainButton.IsActive = TrainingManager.HasControls = isShown;
 
+        // What comes instead of the buttons needs the place where the guest stands.
         if (!isShown)
-            EndCharacterTalk();
+            charactersManager.Leave(isAtOnce: true);
     }
 
     public void OpenContest()

@@ -61,12 +61,12 @@ public sealed class CharactersManager : Node
         Run(IESetButtonActive());
     }
 
-    /// <summary>Sends the guest away, as soon as the line could be read.</summary>
-    public void Leave()
+    /// <summary>Sends the guest away, usually not before the line could be read.</summary>
+    public void Leave(bool isAtOnce = false)
     {
         isLeaving = true;
 
-        if (!IsActive || !IsTouchable || !iscanClose)
+        if (!IsActive || !IsTouchable || !(iscanClose || isAtOnce))
             return;
 
         IsTouchable = false;
