@@ -12,18 +12,15 @@ public sealed class BuildCache(string folder)
     public BuiltFile? Take(string product, string fingerprint)
     {
         var path = PathOf(product, fingerprint);
+        BuiltFile? built = null;
 
-        if (!File.Exists(path))
-            return null;
+        if (File.Exists(path))
+        {
+            Try(() => built = Read(path));
+            Try(() => File.SetLastWriteTimeUtc(path, DateTime.UtcNow));
+        }
 
-        File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
-        using var reader = new BinaryReader(File.OpenRead(path));
-        var names = new string[reader.ReadInt32()];
-
-        for (var i = 0; i < names.Length; i++)
-            names[i] = reader.ReadString();
-
-        return new BuiltFile(reader.ReadBytes(reader.ReadInt32()), names);
+        return built;
     }
 
     public void Put(string product, string fingerprint, BuiltFile built)
@@ -37,11 +34,36 @@ public sealed class BuildCache(string folder)
 
         writer.Write(built.Bytes.Length);
         writer.Write(built.Bytes);
-        Project.WriteWhole(PathOf(product, fingerprint), stream.ToArray());
+        Try(() => Project.WriteWhole(PathOf(product, fingerprint), stream.ToArray()));
     }
 
     /// <summary>Deletes what no build has asked for in a week.</summary>
-    public void DeleteUnused() => Project.DeleteOlder(folder, days: 7);
+    public void DeleteUnused() => Try(() => Project.DeleteOlder(folder, days: 7));
+
+    private static BuiltFile Read(string path)
+    {
+        using var reader = new BinaryReader(File.OpenRead(path));
+        var names = new string[reader.ReadInt32()];
+
+        for (var i = 0; i < names.Length; i++)
+            names[i] = reader.ReadString();
+
+        var bytes = new byte[reader.ReadInt32()];
+        reader.BaseStream.ReadExactly(bytes);
+        return new BuiltFile(bytes, names);
+    }
+
+    /// <summary>A cache that is damaged, full or write-protected costs time, but no build.</summary>
+    private static void Try(Action use)
+    {
+        try
+        {
+            use();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
 
     private string PathOf(string product, string fingerprint)
         => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{product}\n{fingerprint}"))));

@@ -38,9 +38,9 @@ public static class BuildCommand
         {
             FontFiles.CopyTo(Path.Combine(output, "fonts"));
         }
-        catch (FaultException missing)
+        catch (Exception error) when (error is FaultException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(missing.Message);
+            Console.Error.WriteLine(error.Message);
             return 1;
         }
 

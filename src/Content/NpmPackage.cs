@@ -22,7 +22,6 @@ public static class NpmPackage
             if (files.All(file => File.Exists(Path.Combine(folder, file))))
                 return;
 
-            Console.WriteLine($"Fetching {package} (once) ...");
             var parcel = Directory.CreateTempSubdirectory("vivevu-npm");
 
             try
@@ -37,7 +36,7 @@ public static class NpmPackage
         }
     }
 
-    /// <summary>What npm has to say is told only if it fails: a build takes any word on the standard error for an error.</summary>
+    /// <summary>What npm has to say is told only if it fails.</summary>
     private static void Fetch(string package, string folder)
     {
         string[] command = ["npm", "pack", "--silent", package];
@@ -54,6 +53,7 @@ public static class NpmPackage
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             })!;
+            Console.WriteLine($"Fetching {package} (once) ...");
             var errors = npm.StandardError.ReadToEndAsync();
             npm.StandardOutput.ReadToEnd();
             npm.WaitForExit();

@@ -91,7 +91,27 @@ public class BuilderTests : IDisposable
         Assert.That(File.Exists(Served("tables/android/b")), Is.False);
     }
 
-    private BuildReport Build() => new Builder(root, Path.Combine(root, "out"), [new TextTables()]).Build();
+    [Test]
+    public void ACacheSavesWorkAndStopsNoBuildWhenItIsDamagedOrWriteProtected()
+    {
+        var cache = Path.Combine(root, "cache");
+        Build(cache);
+        var good = File.ReadAllBytes(Served("tables/android/a"));
+
+        foreach (var file in Directory.GetFiles(cache))
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^1]);
+
+        Directory.Delete(Path.Combine(root, "out"), recursive: true);
+        Assert.That(Build(cache).Faults, Is.Empty);
+        Assert.That(File.ReadAllBytes(Served("tables/android/a")), Is.EqualTo(good));
+
+        // Nothing can be written below a file.
+        Directory.Delete(Path.Combine(root, "out"), recursive: true);
+        Assert.That(Build(Path.Combine(root, "content/a.txt")).Faults, Is.Empty);
+    }
+
+    private BuildReport Build(string? cache = null)
+        => new Builder(root, Path.Combine(root, "out"), [new TextTables()], cache: cache is null ? null : new BuildCache(cache)).Build();
 
     private IReadOnlyList<CheckLine> TableList()
         => CheckList.Read(File.ReadAllText(Served("tables/android/_checklist.crs")), isMedia: false);
