@@ -65,4 +65,20 @@ public class ShotTests
         Assert.That(play.player.OnShot(), Is.False);
         Assert.That(play.phase, Is.EqualTo(Phase.Player));
     }
+
+    [Test]
+    public void SnakesPushTheWaitingBubbleAsideAndLetItBack()
+    {
+        var play = Plays.Open("R B Y G");
+        play.Begin();
+        play.Run(1);
+
+        play.rule.snakeNum = 1;
+        play.Land(color: 1, 5, 0);
+        Assert.That(play.player.bubbleCurrent!.Position.X, Is.EqualTo(Field.Next.X));
+
+        play.rule.snakeNum = 0;
+        play.Land(color: 1, 7, 0);
+        Assert.That(play.player.bubbleCurrent.Position, Is.EqualTo(Field.Current));
+    }
 }

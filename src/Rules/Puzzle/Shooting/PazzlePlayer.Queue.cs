@@ -106,8 +106,11 @@ public sealed partial class PazzlePlayer
             bubbleCurrent = bubbleNext ?? NewBubble(Field.Next);
             bubbleNext = bubbleChangeUp;
             bubbleChangeUp = null;
-            yield return IETradeing();
         }
+
+        // Snakes come and go, so even a bubble that nobody threw may have to move.
+        if (bubbleCurrent.Position != ThrowPlace)
+            yield return IETradeing();
 
         var rest = stage.rule.bubbleRest;
 
