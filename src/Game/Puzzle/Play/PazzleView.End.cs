@@ -43,6 +43,11 @@ public sealed partial class PazzleView
             shooter.Smile();
             field.Add(new Fireworks(launchPlace, sound.PlayFirework)).Launch(Math.Clamp(rest, FewestRockets, MostRockets), RocketsTime);
         }
+        else if (rest == 0)
+        {
+            // Without fireworks, nothing would be seen meanwhile.
+            yield break;
+        }
 
         // From the dial along the gauge.
         signs.Play("eff_stage_clear", signs.ToLocal(Header.Dial.WorldPosition), turn: -90);
