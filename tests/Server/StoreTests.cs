@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 using Vivevu.Content;
 using Vivevu.Rules.Features;
@@ -75,6 +76,9 @@ public class StoreTests
             "garbled text", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "?Purse?")));
         yield return Damage(
             "garbled name", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "\"Ptrse\"")));
+        yield return Damage(
+            "column that its index contradicts",
+            bytes => Encoding.Latin1.GetBytes(Regex.Replace(Encoding.Latin1.GetString(bytes), """.(?=\{"Version")""", "x")));
 
         static TestCaseData Damage(string name, Func<byte[], byte[]> damage) => new TestCaseData(damage).SetArgDisplayNames(name);
     }

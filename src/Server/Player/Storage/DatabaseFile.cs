@@ -82,7 +82,7 @@ public sealed class DatabaseFile(string path)
         try
         {
             using var connection = Connect(file);
-            using var pages = new SqliteCommand("PRAGMA quick_check(1)", connection);
+            using var pages = new SqliteCommand("PRAGMA integrity_check(1)", connection);
             return pages.ExecuteScalar() is "ok" && CanReadAccounts(connection);
         }
         catch (SqliteException error) when (damageCodes.Contains(error.SqliteErrorCode))
