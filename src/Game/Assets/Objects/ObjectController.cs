@@ -2,7 +2,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Assets;
 
-/// <summary>Below a view: carries one thing for whoever finds the view.</summary>
+/// <summary>Below a view: carries one thing for whoever finds the view. No view has one.</summary>
 public sealed class ObjectController : Node
 {
     public object? data { get; set; }

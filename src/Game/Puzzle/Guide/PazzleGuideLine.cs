@@ -3,7 +3,10 @@ using Vivevu.Engine;
 
 namespace Vivevu.Puzzle.Guide;
 
-/// <summary>A stretch of guide that flows while it is shown. Without a motion of its own it fetches the usual one.</summary>
+/// <summary>
+/// A stretch of guide that flows while it is shown. Without a motion of its own it fetches the usual one.
+/// No stage shows it; they use <see cref="PazzleGuideNormal"/>.
+/// </summary>
 public sealed class PazzleGuideLine(MotionSheet? own = null) : Node
 {
     private const string UsualMotion = "anim_guide";

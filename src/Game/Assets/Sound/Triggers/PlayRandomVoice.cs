@@ -3,7 +3,7 @@ using Vivevu.Engine;
 
 namespace Vivevu.Assets.Sound;
 
-/// <summary>Lets a character say one of several things, with a movement before it.</summary>
+/// <summary>Lets a character say one of several things, with a movement before it. Nothing has one; whoever speaks asks <see cref="SoundManager"/>.</summary>
 public sealed class PlayRandomVoice : Node
 {
     public int characterId { get; init; }
