@@ -139,7 +139,10 @@ public sealed class SequenceManager : Singleton<SequenceManager>
         isLoading = false;
     }
 
-    /// <summary>Whoever goes home because a call has failed can't know whether it has reached the server, which knows where the tutorial goes on.</summary>
+    /// <summary>
+    /// Whoever goes home because a call has failed can't know whether it has reached the server,
+    /// which knows where the tutorial goes on.
+    /// </summary>
     private IEnumerator IECatchUpWithServer()
     {
         if (API.instance is { } api)

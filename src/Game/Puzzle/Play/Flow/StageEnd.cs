@@ -139,7 +139,7 @@ public sealed class StageEnd
         var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
         var log = scene.Run(IELog());
 
-        // The guided stage's clear is reported even if the log fails and the player goes home, or they would have to play it again.
+        // The guided stage's clear goes along with the log: if both fail and the player goes home, it can still be reported there.
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))
             yield return log;
 
