@@ -86,7 +86,8 @@ public class ImpatientPlayerTests
     [TestCaseSource(nameof(LongSeeds))]
     public void LongRunThroughTutorial(int seed) => Play(seed, () => new TestGame(SceneName.Title, seed: seed), (game, player) =>
     {
-        var newcomer = new Newcomer(game);
+        // Something to do meanwhile makes them read line by line, so that a lost connection in the middle of a talk is answered.
+        var newcomer = new Newcomer(game) { Meanwhile = () => { } };
 
         for (var fit = 0; fit < 60 && !Tutorial.GetFlag(Tutorial.MainID.End); fit++)
         {
