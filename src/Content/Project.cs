@@ -7,7 +7,11 @@ namespace Vivevu.Content;
 /// <summary>The folder with all sources. Paths are given from its root, with forward slashes.</summary>
 public sealed class Project(string root, string cache)
 {
+    // Some minutes of music take this much memory while they are played.
+    private const long RoomForWork = 400_000_000;
+
     private readonly ConcurrentDictionary<string, byte[]> hashes = new();
+    private readonly SemaphoreSlim room = new((int)Math.Max(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / RoomForWork, 1));
 
     /// <summary>The project that a folder lies in.</summary>
     public static string FindRoot(string folder)
@@ -55,8 +59,8 @@ public sealed class Project(string root, string cache)
     }
 
     /// <summary>
-    /// For work that takes long within a product: made once, and again only when its inputs change.
-    /// The key names the piece of work and whatever else it depends on.
+    /// For work that takes long within a product: made once, and again only when its inputs change. No more of it runs at a time
+    /// than the memory holds. The key names the piece of work and whatever else it depends on.
     /// </summary>
     public byte[] Keep(string key, IReadOnlyList<string> inputs, Func<byte[]> make)
     {
@@ -69,9 +73,18 @@ public sealed class Project(string root, string cache)
             return File.ReadAllBytes(path);
         }
 
-        var bytes = make();
-        WriteWhole(path, bytes);
-        return bytes;
+        room.Wait();
+
+        try
+        {
+            var bytes = make();
+            WriteWhole(path, bytes);
+            return bytes;
+        }
+        finally
+        {
+            room.Release();
+        }
     }
 
     /// <summary>Throws away kept work that no build has asked for in a month.</summary>
