@@ -15,7 +15,7 @@ public class ShopTests
     private const string Stamina = "体力を 満タンに", Slots = "仲間の 枠を ふやす", Frame = "お庭の 枠を ふやす", Coins = "両に かえる";
 
     [TestCase(Stamina, 20, "満タンに なりました")]
-    [TestCase(Slots, 20, "105人まで")]
+    [TestCase(Slots, 20, "105人分")]
     [TestCase(Frame, 60, "枠が ふえました")]
     public void TheShownPriceIsTakenAndOneLessBuysNothing(string goods, int price, string done)
     {
