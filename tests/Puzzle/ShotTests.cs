@@ -81,4 +81,20 @@ public class ShotTests
         play.Land(color: 1, 7, 0);
         Assert.That(play.player.bubbleCurrent.Position, Is.EqualTo(Field.Current));
     }
+
+    [Test]
+    public void SnakesThatAnUndoBringsBackPushTheWaitingBubbleAsideToo()
+    {
+        // With one colour in play, the undo finds the waiting bubble as it was.
+        var play = Plays.Open("R . . . . . . R");
+        play.Begin();
+        play.Run(1);
+        play.rule.snakeNum = 1;
+        play.Throw(3, 0);
+        Assert.That(play.player.bubbleCurrent!.Position, Is.EqualTo(Field.Current));
+
+        play.clock.Start(play.pazzle.IEReplay());
+        play.Run(1);
+        Assert.That(play.player.bubbleCurrent.Position.X, Is.EqualTo(Field.Next.X));
+    }
 }

@@ -86,6 +86,9 @@ public sealed partial class PazzlePlayer
         bubbleCurrent = Restore(bubbleCurrent, queueBackup.Current, ThrowPlace);
         bubbleNext = Restore(bubbleNext, queueBackup.Next, Field.Next);
         bubbleChangeUp = Restore(bubbleChangeUp, queueBackup.ChangeUp, Field.ChangeUp);
+
+        // One of the same kind stays, but the shot may have brought or driven off the snakes.
+        Move(bubbleCurrent, ThrowPlace, degrees: 60);
         FollowMetal();
 
         if (queueBackup.Skill is not null)
