@@ -100,10 +100,7 @@ public sealed partial class PazzleView
 
     public void OnWave(PazzleBubble piece, int ring) => pieceEffects.Ring = ring;
 
-    public void OnBreak(PazzleBubble piece, BreakEffect effect)
-    {
-        pieceEffects.Break(pieces[piece], effect);
-    }
+    public void OnBreak(PazzleBubble piece, BreakEffect effect) => pieceEffects.Break(pieces[piece], effect);
 
     public void OnResize(PazzleBubble piece, float times, float seconds) => pieces[piece].Resize(times, seconds);
 
