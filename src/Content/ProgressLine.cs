@@ -7,8 +7,8 @@ namespace Vivevu.Content;
 public sealed class ProgressLine : IDisposable
 {
     private readonly Lock access = new();
-    private readonly StreamWriter? terminal = Open();
     private readonly Timer timer;
+    private StreamWriter? terminal = Open();
     private (int Done, int All) files;
     private int seconds;
     private bool hasEnded;
@@ -26,7 +26,7 @@ public sealed class ProgressLine : IDisposable
             hasEnded = true;
 
             if (seconds > 0)
-                terminal?.Write($"\r{new string(' ', 70)}\r");
+                Write($"\r{new string(' ', 70)}\r");
 
             terminal?.Dispose();
         }
@@ -53,7 +53,20 @@ public sealed class ProgressLine : IDisposable
         lock (access)
         {
             if (!hasEnded)
-                terminal?.Write($"\rPictures, music and stages: {files.Done} of {files.All} files after {++seconds} s ");
+                Write($"\rPictures, music and stages: {files.Done} of {files.All} files after {++seconds} s ");
+        }
+    }
+
+    private void Write(string text)
+    {
+        try
+        {
+            terminal?.Write(text);
+        }
+        catch (IOException)
+        {
+            // The terminal was closed. A build that outlives it goes on in silence.
+            terminal = null;
         }
     }
 }
