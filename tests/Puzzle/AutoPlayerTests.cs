@@ -58,7 +58,7 @@ public class AutoPlayerTests
 
             for (var moves = 0; moves < 40 && !play.IsOver; moves++)
             {
-                for (var steps = 0; !play.IsOver && (!play.IsPlayersMove || play.player.isTradeing); steps++, play.Step())
+                for (var steps = 0; !play.IsOver && !play.AwaitsShot; steps++, play.Step())
                 {
                     if (steps > 120 / PlayClock.Step)
                         Assert.Fail($"seed {seed} hangs in {play.phase}");

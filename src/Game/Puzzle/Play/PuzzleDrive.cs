@@ -67,10 +67,8 @@ public static class PuzzleDrive
         yield break;
     }
 
-    private static bool IsTurn(PazzleManager play) => play.IsPlayersMove && !play.player.isTradeing;
-
     private static IEnumerable Turn(PazzleManager play)
-        => DriverSteps.While(() => play.phase < Phase.Continue && !IsTurn(play), "The turn didn't come");
+        => DriverSteps.While(() => play.phase < Phase.Continue && !play.AwaitsShot, "The turn didn't come");
 
     private static IEnumerable Fill(PazzleManager play)
     {
@@ -81,7 +79,7 @@ public static class PuzzleDrive
     private static IEnumerable Lose(PazzleManager play)
     {
         // Cut off in the middle, the old turn would run on beside the next one.
-        while (!IsTurn(play))
+        while (!play.AwaitsShot)
             yield return null;
 
         play.rule.AddBubbleRest(-play.rule.bubbleRest, reload: false);
@@ -102,7 +100,7 @@ public static class PuzzleDrive
     {
         var play = FindPlay(world);
 
-        while (!IsTurn(play))
+        while (!play.AwaitsShot)
             yield return null;
 
         world.Input.PressPointer(world.Root.Find<PazzleView>()!.ToScreen(PlaceOf(play, cell)));
@@ -124,7 +122,7 @@ public static class PuzzleDrive
 
     private static IEnumerable Shoot(PazzleManager play, string cell)
     {
-        while (!IsTurn(play))
+        while (!play.AwaitsShot)
             yield return null;
 
         var place = PlaceOf(play, cell);

@@ -138,7 +138,7 @@ public sealed class PazzleTutorial : Singleton<PazzleTutorial>
     public IEnumerator IETutorialButton(string key, int x = 0, int y = 0)
     {
         // Any tap ends the pointer, also one that the stage isn't ready for.
-        yield return Wait.Until(() => play.IsPlayersMove && !play.player.isTradeing);
+        yield return Wait.Until(() => play.AwaitsShot);
         var target = tutorialUI[key];
 
         if (key == Board)

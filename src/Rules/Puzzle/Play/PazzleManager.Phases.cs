@@ -17,6 +17,9 @@ public sealed partial class PazzleManager
     /// <summary>The player may aim, swap, and tap the skill and the items.</summary>
     public bool IsPlayersMove => phase == Phase.Player && !skill.isSkill && !item.isItemUsing;
 
+    /// <summary>The player is to move, and the waiting bubbles have come to rest.</summary>
+    public bool AwaitsShot => IsPlayersMove && !player.isTradeing;
+
     /// <summary>Goes on to the next phase of the round; the last ones are left only on purpose.</summary>
     public void SetPhase()
     {

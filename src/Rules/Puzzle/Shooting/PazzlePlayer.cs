@@ -63,7 +63,7 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
 
     public bool OnShot()
     {
-        if (!isCanShot || !stage.IsPlayersMove || bubble is null || isTradeing)
+        if (!isCanShot || !stage.AwaitsShot || bubble is null)
             return false;
 
         aimMode = AimMode.Open;

@@ -29,7 +29,7 @@ public sealed class AutoPlayer(PazzleManager play, float slips = 0, int seed = 0
     /// <summary>Aims, perhaps swaps, and throws; false while the player isn't to move.</summary>
     public bool Move()
     {
-        if (!play.IsPlayersMove || play.player.isTradeing || play.player.bubble is null)
+        if (!play.AwaitsShot || play.player.bubble is null)
             return false;
 
         if (UsesSkill && play.skill.OnSkill())

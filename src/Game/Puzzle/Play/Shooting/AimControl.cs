@@ -29,8 +29,6 @@ public sealed class AimControl : Node
     /// <summary>Whether the guide has something to show.</summary>
     public bool IsAiming { get; private set; }
 
-    private bool IsBusy => !play.IsPlayersMove || play.player.isTradeing;
-
     /// <summary>With a button to throw, an aim outlasts its touch; this lets go of it.</summary>
     public void ResetInputTypeB()
     {
@@ -55,7 +53,7 @@ public sealed class AimControl : Node
     {
         var pointer = World!.Input.Pointer;
 
-        if (seconds <= 0 || IsBusy)
+        if (seconds <= 0 || !play.AwaitsShot)
         {
             // With a button to throw the aim outlasts a swap, and so does its guide.
             IsAiming = IsAiming && play.phase == Phase.Player && play.player.isCanShot && HasShotButton;

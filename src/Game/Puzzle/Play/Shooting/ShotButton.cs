@@ -23,5 +23,5 @@ public sealed class ShotButton : Node
     }
 
     public override void Update(float seconds)
-        => button.IsActive = play.IsPlayersMove && play.player is { isCanShot: true, isTradeing: false } && AimControl.HasShotButton;
+        => button.IsActive = play.AwaitsShot && play.player.isCanShot && AimControl.HasShotButton;
 }
