@@ -29,9 +29,6 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     public static partial void Free(nint memory);
 
-    /// <summary>Without a display the library starts all the same, and draws where nobody can see it.</summary>
-    public static bool HasDisplay => Marshal.PtrToStringUTF8(GetVideoDriver()) != "offscreen";
-
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextPlace(in Area place);
 
@@ -57,6 +54,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
     private static partial void SetIcon(nint window, nint surface);
+
+    /// <summary>Without a display the library starts all the same, and draws where nobody can see it.</summary>
+    public static bool HasDisplay => Marshal.PtrToStringUTF8(GetVideoDriver()) != "offscreen";
 
     /// <summary>Shows a PNG file in the window's corner and in the system's bars.</summary>
     public static void SetIcon(nint window, string path)
