@@ -136,7 +136,8 @@ public sealed class Routine : Wait
         while (steps.TryPop(out var step))
             (step as IDisposable)?.Dispose();
 
-        if (waiting is not { } others)
+        // What ends with the whole world wakes nobody, since whoever waits is ending too.
+        if (waiting is not { } others || scheduler.IsEnding)
             return;
 
         waiting = null;

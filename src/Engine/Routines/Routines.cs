@@ -10,6 +10,8 @@ public sealed class Routines
 
     internal Routines(World world) => this.world = world;
 
+    internal bool IsEnding => !world.Root.IsLive;
+
     internal Routine Start(Node owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps, this);

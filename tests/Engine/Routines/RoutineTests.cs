@@ -60,6 +60,16 @@ public class RoutineTests
     }
 
     [Test]
+    public void NothingIsWokenWhenTheWholeWorldEnds()
+    {
+        var loading = owner.Run(Say(Wait.Seconds(10)));
+        world.Root.Add(new Node()).Run(Say(loading, "never"));
+
+        world.Dispose();
+        Assert.That(log, Is.Empty);
+    }
+
+    [Test]
     public void EndsWhenItsOwnerIsSwitchedOff()
     {
         owner.Run(Say(null, "never"));
