@@ -74,7 +74,7 @@ public class CallTests
         client.Play(StaticAPI.IEGetPazzleDropList(client.Host, 1, 0, 0, list => drops = list.datas.Count));
         Assert.That(drops, Is.GreaterThan(0));
 
-        Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, end)));
+        Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, 1, end)));
         client.Play(StaticAPI.IEPazzleLog(client.Host, true, false, false, false, use_skill: true));
         Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleContinue(client.Host, end)));
         var result = client.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(client.Host, 0, 1, 3, stage.score, null, end));
@@ -93,7 +93,7 @@ public class CallTests
     {
         using var client = TestClient.Begin();
         PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!);
-        client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, end));
+        client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, 0, 1, end));
 
         Assert.That(client.Play<bool>(end => StaticAPI.IEStaminaUse(client.Host, isPazzle: true, end)));
         Assert.That(client.Play<bool>(end => StaticAPI.IEPazzleOver(client.Host, 0, 1, 0, null, end)));

@@ -136,7 +136,7 @@ public class EventCallTests
     {
         PlaySession.Stage = new PlayedStage(UnitResources.instance!.getUserLikeUnitData()!);
         client.Server.Running.Accounts.Change(UserData.user_id, account => account.Play.PaidStarts++);
-        client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, mode, end));
+        client.Play<bool>(end => StaticAPI.IEPazzleStart(client.Host, mode, stage, end));
         Assert.That(client.Play<PazzleResult>(end => StaticAPI.IEPazzleClear(client.Host, mode, stage, 2, 500, record, end)).IsSuccess);
     }
 }

@@ -65,6 +65,18 @@ public class MiniMapTests
     }
 
     [Test]
+    public void NobodyPaysForAStageOfAnEventThatIsOver()
+    {
+        using var game = new TestGame();
+        game.Enter(Map).Until(() => StoryManager.isPlaying).Read().Tap("stage_1").Until("あそぶ").Clock("+21d").Wait(1);
+        var before = game.Account.Stamina.Points;
+
+        game.Tap("あそぶ").Until("イベント終了").Tap("確認").UntilScene(SceneName.Home);
+
+        Assert.That((game.Account.Stamina.Points, game.Account.Play.PaidStarts), Is.EqualTo((before, 0)));
+    }
+
+    [Test]
     public void GuideTurnsItsPagesAndLeadsToTheEventsPage()
     {
         using var game = new TestGame();

@@ -132,6 +132,9 @@ public class ResultTests
 
         Assert.That(code, Is.EqualTo(pays ? PlayEndCode.Done : PlayEndCode.StageNotOpen));
         Assert.That(AccountFormat.Write(server.Read(player)), pays ? Is.Not.EqualTo(before) : Is.EqualTo(before));
+
+        var start = (PlayStartCode)player.Code(CallNames.InGameStart, new() { ["mode"] = mode, ["stage_id"] = stage });
+        Assert.That(start, Is.EqualTo(pays ? PlayStartCode.Done : PlayStartCode.StageNotOpen), "nobody plays in vain");
     }
 
     [TestCase(9)]

@@ -30,6 +30,7 @@ public enum PlayStartCode
     Done = 0,
     TooLittleStamina = 1,
     NoSuchEvent = 2,
+    StageNotOpen = 3,
 }
 
 public enum ContinueCode

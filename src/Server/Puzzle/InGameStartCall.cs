@@ -9,7 +9,7 @@ using Vivevu.Server.Player;
 namespace Vivevu.Server.Puzzle;
 
 /// <summary>Starts a play, and uses up what was paid for it. A start that nobody has paid for takes its stamina itself.</summary>
-public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar calendar) : ICall
+public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar calendar, OpenStages stages) : ICall
 {
     public string Name => CallNames.InGameStart;
 
@@ -20,6 +20,10 @@ public sealed class InGameStartCall(StaminaRecoverCall stamina, EventCalendar ca
 
         if (mode != EventType.None && calendar.OfType(mode) is null)
             return Reply.Refuse(PlayStartCode.NoSuchEvent);
+
+        // A result that would be refused must not be played for. An older game doesn't name its stage.
+        if (request.Has(StageKey.StageId) && stages.Find(account, mode, request.Int(StageKey.StageId), request.Time) is null)
+            return Reply.Refuse(PlayStartCode.StageNotOpen);
 
         if (stamina.PayForPlay(account, request.Now))
             account.Play.PaidStarts--;

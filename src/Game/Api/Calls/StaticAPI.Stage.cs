@@ -32,8 +32,8 @@ public static partial class StaticAPI
         return Strict(tgt, Urls.api_pazzle_drop_list, values, reply => DropItemList.Read(DataOf(reply)), endAction);
     }
 
-    public static IEnumerator IEPazzleStart(Node tgt, int mode, Action<bool>? endAction)
-        => Coded(tgt, Urls.api_pazzle_start, new Values { { StageKey.Mode, mode } }, (code, reply) =>
+    public static IEnumerator IEPazzleStart(Node tgt, int mode, int stageId, Action<bool>? endAction)
+        => Coded(tgt, Urls.api_pazzle_start, new Values { { StageKey.Mode, mode }, { StageKey.StageId, stageId } }, (code, reply) =>
         {
             if (code == 0)
                 PlaySession.game_key = DataOf(reply).Text(StageKey.PlayKey);

@@ -6,6 +6,7 @@ using Vivevu.Assets.Downloads;
 using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Puzzle.Items;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Puzzle.Skills;
@@ -45,10 +46,12 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
 
     public override void OnOpenScene()
     {
-        if (played is null)
-            StageEnd.CriticalError();
-        else
+        if (played is not null)
             played.Play.Begin();
+        else if (EventResources.HasEnded)
+            StageEnd.TellEventOver();
+        else
+            StageEnd.CriticalError();
     }
 
     public override void OnLeaveScene() => played?.IsLeaving = true;
@@ -68,7 +71,7 @@ public sealed class SceneInitializePazzle : SceneInitializeBase
         yield return IELoadStage();
         yield return common;
         progressScene = 0.1f;
-        yield return StaticAPI.IEPazzleStart(this, Mode, isStarted => isStartAPISuccess = isStarted);
+        yield return StaticAPI.IEPazzleStart(this, Mode, StageId, isStarted => isStartAPISuccess = isStarted);
 
         if (!isStartAPISuccess)
             yield break;

@@ -268,6 +268,13 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
     private IEnumerator IEOnTapPlay()
     {
+        // The event's screen tells it as soon as nothing is open any more.
+        if (EventResources.HasEnded)
+        {
+            Close();
+            yield break;
+        }
+
         if (!isCheck && UnitResources.instance?.getUserLikeUnitData() is { } unit)
         {
             var result = SkillCheck.Check(unit.GetSkillKey(), unit.getUnitCharacterID(), pazzleData, CharacterOf);

@@ -32,8 +32,10 @@ public sealed class StageEnd
     }
 
     /// <summary>Tells that the play can't be reported, and goes home.</summary>
-    public static void CriticalError() => PopupManager.instance?.OpenSimple(
-        "エラーが発生しました\n\nホームへ戻ります", "エラー", "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene(SceneName.Home));
+    public static void CriticalError() => GoHome("エラーが発生しました", "エラー");
+
+    /// <summary>Tells that the event ended while its stage was loading, and goes home.</summary>
+    public static void TellEventOver() => GoHome("このイベントは 終了しました。", "イベント終了");
 
     /// <summary>Ends the play and opens another scene; a play that wasn't cleared is reported first.</summary>
     public void EndPazzle(string name, bool isClear)
@@ -81,6 +83,9 @@ public sealed class StageEnd
         DeliveryDataManager.instance?.SetRetryFlag(true);
         EndPazzle(SceneName.Puzzle, isClear: false);
     }
+
+    private static void GoHome(string reason, string title) => PopupManager.instance?.OpenSimple(
+        $"{reason}\n\nホームへ戻ります", title, "確認", isCritical: true, closeAction: () => StaticFunctions.NextScene(SceneName.Home));
 
     // Without the money, the question comes again.
     private IEnumerator IEOfferContinue()
