@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Tests.Server;
@@ -89,6 +90,27 @@ public class CrashTests
         Assert.That(told, Does.Contain("server.db.damaged-1"));
     }
 
+    [Test, Platform("Linux")]
+    public void TheServerAloneHoldsFewerConnectionsThanFiles()
+    {
+        var folder = Directory.CreateTempSubdirectory("alone");
+        using var server = Open(folder, out var address, "sh", "-c", "ulimit -n 400; exec \"$0\" \"$@\"");
+        var idle = Enumerable.Range(0, 400).Select(_ => new TcpClient("127.0.0.1", new Uri(address).Port)).ToList();
+
+        try
+        {
+            Assert.That(idle[^1].Client.Poll(TimeSpan.FromSeconds(5), SelectMode.SelectRead), "the last one is turned away");
+            Assert.That(server.HasExited, Is.False);
+        }
+        finally
+        {
+            idle.ForEach(connection => connection.Dispose());
+            server.Kill();
+            server.WaitForExit();
+            folder.Delete(recursive: true);
+        }
+    }
+
     private static bool Spend(Caller player, ref string key)
     {
         try
@@ -103,11 +125,12 @@ public class CrashTests
         }
     }
 
-    private static Process Open(DirectoryInfo folder, out string address)
+    /// <param name="shell">Starts the server instead of this program.</param>
+    private static Process Open(DirectoryInfo folder, out string address, params string[] shell)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Vivevu.Server.dll");
-        string[] command = [program, folder.FullName, BuiltContent.Folder, "--urls", "http://127.0.0.1:0"];
-        var server = Process.Start(new ProcessStartInfo("dotnet", command)
+        string[] command = [.. shell, "dotnet", program, folder.FullName, BuiltContent.Folder, "--urls", "http://127.0.0.1:0"];
+        var server = Process.Start(new ProcessStartInfo(command[0], command[1..])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
