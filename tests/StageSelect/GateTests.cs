@@ -1,5 +1,7 @@
 using Vivevu.Api;
+using Vivevu.App;
 using Vivevu.Rules;
+using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.StageSelect;
 
@@ -18,6 +20,16 @@ public class GateTests
         Assert.That(
             BarrierData.Read(rows).Values.Select(gate => (gate.Barrier_Id, gate.IsPassed)),
             Is.EquivalentTo(new[] { (1, true), (2, false) }));
+    }
+
+    [Test]
+    public void StageBehindAGateLeadsThroughIt()
+    {
+        using var game = new TestGame();
+        game.Reach(9).Change(account => account.Stages.OpenBarriers.Clear()).Open(SceneName.Quest);
+
+        game.Tap("stage_10").Wait(1).Tap("stage_9").Until("通れます！").Tap("通る").Until(() => !game.Sees("通る"));
+        game.Tap("stage_9").Until("あそぶ");
     }
 
     private static Dictionary<string, object?> Row(int id, int flag) => new()

@@ -114,7 +114,7 @@ public sealed class ButtonBarrier : Button
         StageResources.Show("gate_cloud", Add(new Sprite { Position = keeperPlace + new Vector2(0, -8), Size = new(180, 76) }));
         keeper = Add(new Figure(Keeper) { Position = keeperPlace, Scale = new(0.3f), IsTouchable = false });
         plate.BringToFront();
-        StageResources.Show("fukidashi", objBloom);
+        StageResources.Show(soul_count >= data!.soul_num ? "fukidashi_pass" : "fukidashi", objBloom);
         objBloom.IsActive = !isOpen;
         objBloom.IsFlippedX = keeperPlace.X < 0;
         var balloonPlace = keeperPlace + new Vector2(Math.Sign(keeperPlace.X) * 44, 124);

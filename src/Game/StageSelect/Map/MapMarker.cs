@@ -29,8 +29,8 @@ public sealed class MapMarker : Node
         figure = footing.Add(new PartnerFigure { Position = new(0, Standing), Scale = new(FigureScale), IsTouchable = false });
     }
 
-    /// <summary>The middle of the closed gate on this map, if there is one.</summary>
-    public Vector2? Gate { get; set; }
+    /// <summary>The gate on this map, if there is one. Until it is gone, the partner keeps out of its way.</summary>
+    public Node? Gate { get; set; }
 
     /// <summary>How far the partner steps aside from a place on the road, so as not to hide the gate.</summary>
     public static Vector2 StepAside(Vector2 place, Vector2 gate)
@@ -63,7 +63,7 @@ public sealed class MapMarker : Node
 
     public override void Update(float seconds)
     {
-        var goal = Gate is { } gate ? StepAside(Position, gate) : Vector2.Zero;
+        var goal = Gate.IsAlive() ? StepAside(Position, Gate.Position) : Vector2.Zero;
         footing.Position = Vector2.Lerp(footing.Position, goal, Math.Min(1, StepSpeed * seconds));
     }
 }

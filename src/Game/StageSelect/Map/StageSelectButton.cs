@@ -57,6 +57,9 @@ public sealed class StageSelectButton : Button
     /// <summary>The player's next stage glows.</summary>
     public bool IsNewest { get; set; }
 
+    /// <summary>The gate before this stage. While it is closed, a tap on the stage leads to it.</summary>
+    public ButtonBarrier? Gate { get; set; }
+
     /// <param name="isAnim">The stars stay dark until <see cref="ClearLevelAnim"/> lights them.</param>
     public void SetStage(int id, int chapter, bool isAnim)
     {
@@ -123,7 +126,12 @@ public sealed class StageSelectButton : Button
     protected override void OnClicked()
     {
         if (DeliveryDataManager.instance?.GetLatestStage() < stageId)
+        {
+            if (Gate.IsAlive())
+                Gate.OnTapBarrier();
+
             return;
+        }
 
         UiSound.Play(UiSound.Button);
         OnTapButton();

@@ -147,15 +147,15 @@ public sealed partial class StageSetupManager : Node
     {
         barrier?.Destroy();
         barrier = null;
-        character.Gate = null;
 
         if (StageTableManager.instance!.GetBarrierList(Visit.Chapter).FirstOrDefault(gate => !IsPassed(gate)) is not { } data)
             return;
 
         barrier = map.Add(new ButtonBarrier { Anchor = Corner.TopLeft, Position = new Vector2(data.position_x, -data.position_y) });
         barrier.BarrierInit(data, GetScoreAll());
-        barrier.Opened = OnOpened;
-        character.Gate = barrier.Position;
+        barrier.Opened = () => ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
+        character.Gate = barrier;
+        Find(data.FirstBehind)?.Gate = barrier;
 
         // Behind the stage buttons, so that those next to the gate can still be tapped.
         barrier.SiblingIndex = buttons.SiblingIndex;
@@ -205,12 +205,6 @@ public sealed partial class StageSetupManager : Node
 
         foreach (var button in buttons.Children.OfType<StageSelectButton>())
             button.IsNewest = button.stageId == stage;
-    }
-
-    private void OnOpened()
-    {
-        character.Gate = null;
-        ShowNewest(DeliveryDataManager.instance!.GetLatestStage());
     }
 
     private void StopOpening()
