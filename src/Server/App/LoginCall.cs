@@ -9,13 +9,14 @@ using Vivevu.Server.Units;
 namespace Vivevu.Server.App;
 
 /// <summary>Logs the player in, and sends all that the game needs before its first screen.</summary>
-public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyListCall shop) : ICall
+public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyListCall shop, ClockRepair clock) : ICall
 {
     public string Name => CallNames.Login;
 
     public Reply Answer(Request request)
     {
         var account = request.Account;
+        clock.Mend(account, request.Time);
         account.SeenAt = request.Now;
 
         return Reply.Done(new JsonObject

@@ -1,5 +1,4 @@
 using Vivevu.Rules.Features;
-using Vivevu.Server.Api;
 using Vivevu.Server.Tables;
 
 namespace Vivevu.Server.Home;
@@ -30,10 +29,10 @@ public sealed class Present
     public bool IsOver(long now) => Deadline != 0 && Deadline < now;
 }
 
-/// <summary>All unclaimed presents, and the last hundred that were received.</summary>
+/// <summary>All unclaimed presents, and the last hundred each that were received or expired.</summary>
 public sealed class PresentBox
 {
-    private const int MostTaken = 100;
+    private const int MostOld = 100;
 
     public int LastId { get; set; }
 
@@ -54,10 +53,17 @@ public sealed class PresentBox
 
     public IEnumerable<Present> Waiting(long now) => List.Where(present => present.TakenAt == 0 && !present.IsOver(now));
 
-    /// <summary>Removes presents that expired over a week ago, and the oldest received ones.</summary>
+    /// <summary>Removes the oldest of the received and of the expired presents.</summary>
+    /// <remarks>The expired ones go by number and not by age, or one evening under a wrong clock would empty the box for good.</remarks>
     public void RemoveOld(long now)
     {
-        var kept = List.Where(present => present.TakenAt != 0).OrderByDescending(present => present.TakenAt).Take(MostTaken).ToHashSet();
-        List.RemoveAll(present => present.TakenAt != 0 ? !kept.Contains(present) : present.IsOver(now - ServerTime.Days(7)));
+        RemoveOldest(present => present.TakenAt != 0, present => present.TakenAt);
+        RemoveOldest(present => present.TakenAt == 0 && present.IsOver(now), present => present.Deadline);
+    }
+
+    private void RemoveOldest(Func<Present, bool> isOld, Func<Present, long> timeOf)
+    {
+        var oldest = List.Where(isOld).OrderByDescending(timeOf).Skip(MostOld).ToHashSet();
+        List.RemoveAll(oldest.Contains);
     }
 }

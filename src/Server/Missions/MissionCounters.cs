@@ -22,8 +22,11 @@ public sealed class MissionCounters
     {
         Today = Today.For(time.Day);
         ThisWeek = ThisWeek.For(time.Week);
-        ThisSeason = ThisSeason.For(time.Week / WeeksASeason);
+        ThisSeason = ThisSeason.For(SeasonOf(time));
     }
+
+    /// <summary>Counts up by one whenever a season begins.</summary>
+    public static int SeasonOf(ServerTime time) => time.Week / WeeksASeason;
 
     /// <summary>Counts an action. A target is for missions that name one story or recipe.</summary>
     public void Add(MissionGoal goal, long count = 1, int target = 0)
