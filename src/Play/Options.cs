@@ -22,6 +22,11 @@ public sealed record Options
         --bench             measures instead of playing
         """;
 
+    /// <summary>Where drives and other times play unless a folder is given, so that they never touch the player's own.</summary>
+    private static readonly string trialFolder = SystemFiles.UsualFolder + "-trial";
+
+    private readonly string? data;
+
     /// <summary>The scene to begin with, or none for the first one.</summary>
     public string? Scene { get; init; }
 
@@ -37,7 +42,14 @@ public sealed record Options
 
     public string Shots { get; init; } = "shots";
 
-    public string Data { get; init; } = SystemFiles.UsualFolder;
+    public string Data
+    {
+        get => data ?? (IsTrial ? trialFolder : SystemFiles.UsualFolder);
+        init => data = value;
+    }
+
+    /// <summary>What an earlier drive has left in the data folder goes. Behind a restart it is needed, and a folder that was given is never emptied.</summary>
+    public bool BeginsAnew => data is null && IsTrial && Restarts == 0;
 
     /// <summary>The server to play on, or none for one of the game's own.</summary>
     public Uri? Server { get; init; }
@@ -53,6 +65,8 @@ public sealed record Options
 
     /// <summary>The built content, from which both the game and the servers live.</summary>
     public string Content { get; init; } = FindContent();
+
+    private bool IsTrial => Drive is not null || Time is not null;
 
     /// <summary>Reads the command line. A drive's file may state options too, in lines of their own; the command line wins.</summary>
     public static Options Read(string[] args)
@@ -81,7 +95,7 @@ public sealed record Options
         {
             options = args[i] switch
             {
-                "--open" => options with { Scene = Next() },
+                "--open" => options with { Scene = ReadScene(Next()) },
                 "--seed" => options with { Seed = ReadNumber(Next()) },
                 "--time" => options with { Time = ReadTime(Next()) },
                 "--drive" => options with { Drive = Next() },
@@ -93,7 +107,7 @@ public sealed record Options
                 "--size" => options with { Size = ReadSize(Next()) },
                 "--pictures" => options with { Pictures = Next() },
                 "--bench" => options with { IsBench = true },
-                _ => throw new OptionException($"There is no option {args[i]}."),
+                _ => throw new OptionException($"There is no option {args[i]}, only\n{Help}"),
             };
 
             string Next() => ++i < args.Length ? args[i] : throw new OptionException($"{args[i - 1]} needs a value.");
@@ -101,6 +115,9 @@ public sealed record Options
 
         return options;
     }
+
+    private static string ReadScene(string name)
+        => ScreenOpener.Scenes.ContainsKey(name) ? name : throw new OptionException($"There is no scene {name}.");
 
     private static int ReadNumber(string text)
         => int.TryParse(text, CultureInfo.InvariantCulture, out var seed)

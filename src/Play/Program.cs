@@ -1,6 +1,9 @@
 using Vivevu.App;
 using Vivevu.Play;
 using Vivevu.Play.Bench;
+using Vivevu.Rules;
+
+const string BrokenGame = "ゲームの ファイルが たりないので、もういちど 入れなおしてください。";
 
 GameCulture.Set();
 StandardStreams.UseUtf8();
@@ -14,26 +17,39 @@ try
 }
 catch (OptionException error)
 {
-    Console.Error.WriteLine($"{error.Message}\n{Options.Help}");
+    Refuse(error.Message, "起動オプションが まちがっています。", error.Message);
     return 2;
+}
+catch (InvalidDataException error)
+{
+    return Refuse(error.Message, BrokenGame, Settings.UsualFile);
 }
 
 if (options.IsBench)
     return Measures.Print(options);
 
+if (Installation.FindMissing(options) is { } missing)
+    return Refuse($"The game is incomplete: {missing} is missing or cut short.", BrokenGame, missing);
+
 IDisposable? dataLock;
 
 try
 {
-    dataLock = DataFolderLock.Take(options.Data);
+    dataLock = DataFolder.Lock(options.Data);
+
+    if (dataLock is null)
+        return Refuse($"The game is already running on {options.Data}.", "ゲームは すでに起動しています。", options.Data);
+
+    if (options.BeginsAnew)
+        DataFolder.Empty(options.Data);
+
+    if (!DataFolder.HasRoom(options.Data))
+        return Refuse($"The disk of {options.Data} is full.", "ディスクに 空きが ありません。", options.Data);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    return Refuse($"The data folder {options.Data} can't be used: {error.Message}", "データフォルダを 使えません。");
+    return Refuse($"The data folder {options.Data} can't be used: {error.Message}", "データフォルダを 使えません。", options.Data);
 }
-
-if (dataLock is null)
-    return Refuse($"The game is already running on {options.Data}.", "ゲームは すでに起動しています。");
 
 Options? next;
 
@@ -50,12 +66,12 @@ dataLock.Dispose();
 return NextRun.Play(args, next);
 
 // Whoever started the game from a desktop has no console.
-int Refuse(string reason, string message)
+int Refuse(string reason, string message, string details)
 {
     Console.Error.WriteLine(reason);
 
-    if (options is { HasWindow: true, Drive: null })
-        Sdl.ShowMessage(GameApp.Title, $"{message}\n{options.Data}");
+    if (!args.Contains("--drive") && !args.Contains("--no-window"))
+        Sdl.ShowMessage(GameApp.Title, $"{message}\n{details}");
 
     return 1;
 }

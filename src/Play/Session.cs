@@ -164,7 +164,7 @@ public sealed class Session : IDisposable
 
     private GameApp StartGame()
     {
-        Fonts.Folder = Path.Combine(options.Content, "fonts");
+        Fonts.Folder = Installation.FontFolder(options.Content);
         Fonts.Of(FontWeight.Heavy);
 
         if (options.Pictures is { } folder)

@@ -10,17 +10,34 @@ public sealed record Settings(
     RequestSettings Request, ContentSettings Content, FileSettings Files, InviteSettings Invite, TrackingSettings Tracking,
     ServerSettings Server)
 {
-    private static readonly Lazy<Settings> current = new(() => Read(Path.Combine(AppContext.BaseDirectory, "settings.json")));
+    public static readonly string UsualFile = Path.Combine(AppContext.BaseDirectory, "settings.json");
+
+    // A section that is missing would be missed far away.
+    private static readonly JsonSerializerOptions format = new(JsonSerializerOptions.Web)
+    {
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+    };
+
+    private static readonly Lazy<Settings> current = new(() => Read(UsualFile));
 
     public static Settings Current => current.Value;
 
+    /// <exception cref="InvalidDataException">The file is missing or damaged; the message says so in a sentence.</exception>
     public static Settings Read(string path)
     {
-        var settings = JsonSerializer.Deserialize<Settings>(File.ReadAllText(path), JsonSerializerOptions.Web)
-            ?? throw new InvalidDataException($"{path} is empty.");
+        try
+        {
+            var settings = JsonSerializer.Deserialize<Settings>(File.ReadAllText(path), format)
+                ?? throw new InvalidDataException($"{path} is empty.");
 
-        settings.Check(path);
-        return settings;
+            settings.Check(path);
+            return settings;
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            throw new InvalidDataException($"{path} can't be read: {error.Message}", error);
+        }
     }
 
     // A key of the wrong length would fail far away, at the first request or picture.

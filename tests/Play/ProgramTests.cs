@@ -44,8 +44,61 @@ public class ProgramTests
     }
 
     [Test]
+    public void DriveAndAnotherTimeKeepOffThePlayersOwnFolder()
+    {
+        var own = Options.Read([]);
+        var drive = new Options { Drive = "some.drive" };
+        Assert.That(own.BeginsAnew, Is.False);
+        Assert.That(drive.Data, Is.Not.EqualTo(own.Data));
+        Assert.That(drive.BeginsAnew);
+
+        var restarted = drive with { Restarts = 1 };
+        Assert.That(restarted.Data, Is.EqualTo(drive.Data));
+        Assert.That(restarted.BeginsAnew, Is.False, "the drive goes on with what is there");
+
+        var given = Options.Read(["--time", "2031-07-10", "--data", "folder"]);
+        Assert.That(given.Data, Is.EqualTo("folder"));
+        Assert.That(given.BeginsAnew, Is.False, "a folder that was given keeps what it holds");
+    }
+
+    [Test]
+    public void CopyOfTheGameThatWasCutShortIsNoticed()
+    {
+        var content = Directory.CreateTempSubdirectory("content");
+        var whole = TestGame.Usual("data");
+
+        try
+        {
+            Assert.That(Installation.FindMissing(whole), Is.Null);
+
+            var fonts = Directory.CreateDirectory(Installation.FontFolder(content.FullName)).FullName;
+
+            foreach (var font in Directory.GetFiles(Installation.FontFolder(whole.Content), "*.ttf"))
+                File.Copy(font, Path.Combine(fonts, Path.GetFileName(font)));
+
+            var broken = whole with { Content = content.FullName };
+            Assert.That(Installation.FindMissing(broken), Does.Contain("app"));
+
+            using (var last = File.OpenWrite(Path.Combine(fonts, "900.ttf")))
+                last.SetLength(last.Length / 2);
+
+            Assert.That(Installation.FindMissing(broken), Does.EndWith("900.ttf"));
+        }
+        finally
+        {
+            content.Delete(recursive: true);
+        }
+    }
+
+    [Test]
     public async Task LoginWarmUpThatFailsDisturbsNobody()
         => await LoginWarmUp.Run(server: "no address", assets: "nowhere");
+
+    [TestCase("--open nonsense", "nonsense")]
+    [TestCase("--opne 02_Menu", "--opne")]
+    [TestCase("--time noon", "noon")]
+    public void OptionThatCannotBeUnderstoodIsTold(string line, string word)
+        => Assert.That(() => Options.Read(line.Split(' ')), Throws.InstanceOf<OptionException>().With.Message.Contains(word));
 
     [Test]
     public void ServerOnAnotherMachineMustBeEncrypted()

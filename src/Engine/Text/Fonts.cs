@@ -32,9 +32,13 @@ public static class Fonts
     /// <summary>Any thread may ask, to have the file read ahead; only the game's thread may use the font.</summary>
     public static Font Of(FontWeight weight) => loaded.GetOrAdd(weight, Load);
 
-    public static bool Has(FontWeight weight) => File.Exists(FileOf(weight));
+    public static bool Has(FontWeight weight) => folder is not null && File.Exists(FileOf(weight, folder));
 
-    private static string? FileOf(FontWeight weight) => folder is null ? null : Path.Combine(folder, $"{(int)weight}.ttf");
+    /// <summary>The first font file that is missing or cut short in a folder, or null.</summary>
+    public static string? FindBroken(string folder)
+        => Enum.GetValues<FontWeight>().Select(weight => FileOf(weight, folder)).FirstOrDefault(file => !FontFile.IsWhole(file));
 
-    private static Font Load(FontWeight weight) => Has(weight) ? new Font(File.ReadAllBytes(FileOf(weight)!)) : new Font();
+    private static string FileOf(FontWeight weight, string folder) => Path.Combine(folder, $"{(int)weight}.ttf");
+
+    private static Font Load(FontWeight weight) => Has(weight) ? new Font(File.ReadAllBytes(FileOf(weight, folder!))) : new Font();
 }

@@ -97,12 +97,25 @@ public sealed class GameTables
         _ => null,
     } ?? "";
 
-    // A missing or malformed table stops the server at its start, rather than failing a call later.
     private T Read<T>(string name)
         where T : class
-        => TableRows.Read<T>(File.ReadAllBytes(Path.Combine(folder, $"{name}.json")));
+        => Read(name, bytes => TableRows.Read<T>(bytes));
 
-    private T[] Rows<T>(string name)
-        => JsonSerializer.Deserialize<T[]>(File.ReadAllBytes(Path.Combine(folder, "server", $"{name}.json")), format)
-            ?? throw new InvalidDataException($"The table {name} is empty.");
+    private T[] Rows<T>(string name) => Read(Path.Combine("server", name), bytes => JsonSerializer.Deserialize<T[]>(bytes, format));
+
+    // A missing or malformed table stops the server at its start, rather than failing a call later.
+    private T Read<T>(string name, Func<byte[], T?> read)
+        where T : class
+    {
+        var file = Path.Combine(folder, $"{name}.json");
+
+        try
+        {
+            return read(File.ReadAllBytes(file)) ?? throw new JsonException("It is empty.");
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{file} can't be read: {error.Message}", error);
+        }
+    }
 }

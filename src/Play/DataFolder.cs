@@ -1,0 +1,54 @@
+namespace Vivevu.Play;
+
+/// <summary>The folder of the player's files and the server's database, before anything in it is opened.</summary>
+internal static class DataFolder
+{
+    private const string LockName = "in-use";
+    private const int RoomToStart = 1 << 20;
+
+    /// <summary>
+    /// Keeps a second copy of the game off the folder: each would end the other's play and overwrite its files.
+    /// Holds it until the result is disposed or the program ends, however suddenly; null if another copy holds it.
+    /// </summary>
+    public static IDisposable? Lock(string folder)
+    {
+        var path = Path.Combine(Directory.CreateDirectory(folder).FullName, LockName);
+
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Deletes all that a locked folder holds.</summary>
+    public static void Empty(string folder)
+    {
+        foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos().Where(entry => entry.Name != LockName))
+        {
+            if (entry is DirectoryInfo inner)
+                inner.Delete(recursive: true);
+            else
+                entry.Delete();
+        }
+    }
+
+    /// <summary>Whether the disk takes what a start writes. It is tried, since a quota may end before the disk does.</summary>
+    public static bool HasRoom(string folder)
+    {
+        try
+        {
+            using var trial = new FileStream(
+                Path.Combine(folder, "room"), FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            trial.Write(new byte[RoomToStart]);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+}
