@@ -1,7 +1,9 @@
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Puzzle.Tutorials;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Tests.Play;
 using Vivevu.Tests.Server;
 
@@ -43,6 +45,16 @@ public class ServerElsewhereTests
 
         game.UntilScene(SceneName.Title);
         Assert.That(Directory.GetFiles(MediaPackManager.GetDestPath(FileType.Voice)), Is.Not.Empty);
+    }
+
+    [Test]
+    public void WhateverTheFirstStageDropsHasItsPictureInThePackage()
+    {
+        using var server = new TestServer();
+        var drops = server.Running.Accounts.Tables.Drops[(EventType.None, 0, 1)];
+        var atlases = drops.List.Select(drop => ItemResources.GetAtlasName(PresentIconUtil.PresentToItemType(drop.ItemType), isLarge: false)!);
+
+        Assert.That(atlases, Is.Not.Empty.And.All.Matches<string>(AppPackage.Has));
     }
 
     [Test]

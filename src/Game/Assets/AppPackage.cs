@@ -9,6 +9,8 @@ public static class AppPackage
 {
     public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    public static bool Has(string path) => File.Exists(Path.Combine(Folder, path.ToLowerInvariant()));
+
     /// <summary>A file's bytes, or null when the game shipped without it.</summary>
     public static byte[]? Read(string path) => DiskFile.Read(Path.Combine(Folder, path.ToLowerInvariant()));
 
