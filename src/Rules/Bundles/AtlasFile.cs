@@ -26,21 +26,32 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
             page.Write(writer);
     }
 
-    /// <exception cref="InvalidDataException">The stream holds something else than an atlas.</exception>
+    /// <exception cref="InvalidDataException">The stream holds something else than an atlas, or only a part of one.</exception>
     public static AtlasFile Read(Stream stream)
     {
         using var reader = new BinaryReader(stream, Encoding.UTF8, leaveOpen: true);
-        if (reader.ReadUInt32() != Mark)
-            throw new InvalidDataException("This is not an atlas file.");
 
-        var pictures = new AtlasPicture[reader.ReadInt32()];
-        for (var i = 0; i < pictures.Length; i++)
-            pictures[i] = AtlasPicture.Read(reader);
+        try
+        {
+            if (reader.ReadUInt32() != Mark)
+                throw new InvalidDataException("This is not an atlas file.");
 
-        var pages = new AtlasPage[reader.ReadInt32()];
-        for (var i = 0; i < pages.Length; i++)
-            pages[i] = AtlasPage.Read(reader);
+            // The lists grow with what is there, since a damaged count could ask for any room.
+            var pictures = new List<AtlasPicture>();
+            for (var left = reader.ReadInt32(); left > 0; left--)
+                pictures.Add(AtlasPicture.Read(reader));
 
-        return new AtlasFile(pages, pictures);
+            var pages = new List<AtlasPage>();
+            for (var left = reader.ReadInt32(); left > 0; left--)
+                pages.Add(AtlasPage.Read(reader));
+
+            return pictures.All(picture => picture.Page >= 0 && picture.Page < pages.Count)
+                ? new AtlasFile(pages, pictures)
+                : throw new InvalidDataException("A picture lies on a page that isn't there.");
+        }
+        catch (Exception exception) when (exception is IOException or ArgumentException or FormatException)
+        {
+            throw new InvalidDataException("The atlas ends too early.", exception);
+        }
     }
 }

@@ -61,9 +61,8 @@ public sealed record AtlasPage(int Width, int Height, ReadOnlyMemory<byte> Packe
     internal static AtlasPage Read(BinaryReader reader)
     {
         var (width, height, length) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
-        var packed = reader.ReadBytes(length);
-        return packed.Length == length
-            ? new AtlasPage(width, height, packed)
+        return length <= reader.BaseStream.Length - reader.BaseStream.Position
+            ? new AtlasPage(width, height, reader.ReadBytes(length))
             : throw new EndOfStreamException("The atlas ends in the middle of a page.");
     }
 }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 
 namespace Vivevu.Rules.Bundles;
 
@@ -9,6 +10,9 @@ public sealed class Bundle
 {
     // A fixed time of day keeps equal content equal byte for byte, and its checksum with it.
     private static readonly DateTimeOffset packedAt = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    // No entry gets larger than this many times its packed size.
+    private const int MostUnpacked = 1032;
 
     private readonly ZipArchive archive;
 
@@ -73,10 +77,17 @@ public sealed class Bundle
 
             try
             {
-                var bytes = new byte[entry.Length];
                 using var source = entry.Open();
+
+                // A damaged length could ask for any room.
+                if (entry.Length > entry.CompressedLength * MostUnpacked)
+                    return null;
+
+                var bytes = new byte[entry.Length];
                 source.ReadExactly(bytes);
-                return bytes;
+
+                // The archive carries each entry's checksum, and leaves it to the reader to compare it.
+                return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : null;
             }
             catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException)
             {

@@ -54,4 +54,22 @@ public class BundleFileTests
         file[file.Length / 3] ^= 1;
         Assert.That(BundleFile.Open("a", file)?.Read(AssetType.Data, "a"), Is.Null, "damaged");
     }
+
+    /// <summary>Any byte may flip on a disk, also one that tells how much there is to read.</summary>
+    [Test]
+    public void AChangedByteNeverPassesAsContent([Values] bool isPacked)
+    {
+        var content = Enumerable.Range(0, 300).Select(n => (byte)(n / 3)).ToArray();
+        var file = Bundle.Pack([new BundleAsset(AssetType.Data, "a", content)], isPacked);
+
+        for (var place = 0; place < file.Length; place++)
+        {
+            foreach (var change in (byte[])[0x01, 0x80, 0xFF])
+            {
+                file[place] ^= change;
+                Assert.That(Bundle.Open(file)?.Read(AssetType.Data, "a"), Is.Null.Or.EqualTo(content), $"byte {place}");
+                file[place] ^= change;
+            }
+        }
+    }
 }

@@ -156,7 +156,7 @@ public sealed partial class AssetBundleManager
 
     private static OpenBundle? ReadShipped(string file)
     {
-        var bundle = OpenBundle.Read(file, AppPackage.Read(file) ?? ShippedPictures.ReadServerCopy(file));
+        var bundle = OpenBundle.Read(file, AppPackage.Read(file)) ?? OpenBundle.Read(file, ShippedPictures.ReadServerCopy(file));
 
         if (bundle is null)
             Faults.Report($"Load data is null.(AssetBundle loading) : \n{file}\n↑チュートリアル進行に影響が出ます。確認してください。");

@@ -16,12 +16,19 @@ public static class MovieFile
 
         var clips = new Dictionary<int, MotionSheet>();
 
-        foreach (var name in bundle.Names(AssetType.Motion))
+        try
         {
-            if (!int.TryParse(name, CultureInfo.InvariantCulture, out var id) || bundle.Read(AssetType.Motion, name) is not { } text)
-                return null;
+            foreach (var name in bundle.Names(AssetType.Motion))
+            {
+                if (!int.TryParse(name, CultureInfo.InvariantCulture, out var id) || bundle.Read(AssetType.Motion, name) is not { } text)
+                    return null;
 
-            clips[id] = MotionReader.Read(name, Encoding.UTF8.GetString(text));
+                clips[id] = MotionReader.Read(name, Encoding.UTF8.GetString(text));
+            }
+        }
+        catch (MotionFaultException)
+        {
+            return null;
         }
 
         return new MovieArchive(clips);
