@@ -65,7 +65,7 @@ public static class ShippedPictures
     internal static byte[]? ReadServerCopy(string file) => ServerCopy(file)?.Read();
 
     private static FileVersion? ServerCopy(string file)
-        => ServerFolders.Select(folder => FileVersion.Of(folder, file)).FirstOrDefault(version => version is not null);
+        => ServerFolders.Select(folder => VersionIn(folder, file)).FirstOrDefault(version => version is not null);
 
     private static void Show(string file, List<OpenBundle> copies)
     {
@@ -79,7 +79,7 @@ public static class ShippedPictures
     // The package's copy stays beneath: a game that was just updated may need pictures that an earlier download lacks.
     private static List<OpenBundle> Copies(string file)
     {
-        var shipped = FileVersion.Of(AppPackage.Folder, file);
+        var shipped = VersionIn(AppPackage.Folder, file);
         return [.. new[] { Open(file, shipped, unlessLike: null), Open(file, ServerCopy(file), unlessLike: shipped) }.OfType<OpenBundle>()];
     }
 
@@ -92,17 +92,18 @@ public static class ShippedPictures
             return bundle;
 
         var bytes = version.Read();
-        var isSame = unlessLike?.Length == version.Length && bytes.SequenceEqual(unlessLike.Read());
-        return read[version] = isSame ? null : OpenBundle.Read(file, bytes);
+
+        if (unlessLike?.Length == version.Length && bytes.SequenceEqual(unlessLike.Read()))
+            return read[version] = null;
+
+        bundle = OpenBundle.Read(file, bytes);
+
+        // A damaged download goes, so that it comes again.
+        if (bundle is null && BundleCache.Holds(version.Path))
+            DiskFile.Delete(version.Path);
+
+        return read[version] = bundle;
     }
 
-    private sealed record FileVersion(string Path, DateTime Time, long Length)
-    {
-        public static FileVersion? Of(string folder, string file)
-            => new FileInfo(System.IO.Path.Combine(folder, file.ToLowerInvariant())) is { Exists: true } info
-                ? new FileVersion(info.FullName, info.LastWriteTimeUtc, info.Length)
-                : null;
-
-        public byte[] Read() => DiskFile.Read(Path) ?? [];
-    }
+    private static FileVersion? VersionIn(string folder, string file) => FileVersion.Of(Path.Combine(folder, file.ToLowerInvariant()));
 }

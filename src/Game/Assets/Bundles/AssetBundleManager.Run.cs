@@ -59,8 +59,9 @@ public sealed partial class AssetBundleManager
         if (run.IsError())
             yield break;
 
-        foreach (var kind in kinds)
-            kind.CreateDownLoadList();
+        var comparing = Task.Run(() => Array.ForEach(kinds, kind => kind.CreateDownLoadList())).Counted();
+        yield return Wait.Until(() => comparing.IsCompleted);
+        comparing.GetAwaiter().GetResult();
 
         if (IsServerBeside)
         {
@@ -92,6 +93,10 @@ public sealed partial class AssetBundleManager
             view?.ShowDownload(false);
             view?.titleLogo.IsActive = true;
             Finish(kinds);
+        }
+        else
+        {
+            Task.WhenAll(kinds.Select(kind => kind.TakeBack(run))).Counted();
         }
 
         isDownloading = false;

@@ -23,6 +23,9 @@ public sealed partial class AssetBundleManager : Singleton<AssetBundleManager>
         isDontDestroy = true;
         Cache = new BundleCache(BundleCache.UsualFolder, downloader);
         MediaPackManager = Add(new MediaPackManager());
+
+        foreach (var folder in Enum.GetValues<FileType>().Select(MediaPackManager.GetDestPath).Append(BundleCache.UsualFolder))
+            DiskFile.DeleteUnfinished(folder);
     }
 
     public MediaPackManager MediaPackManager { get; }

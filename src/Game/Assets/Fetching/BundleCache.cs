@@ -11,6 +11,11 @@ public sealed class BundleCache(string folder, Downloader downloader)
     /// <summary>Where the game keeps them.</summary>
     public static string UsualFolder => Path.Combine(SystemFiles.Folder, "bundles");
 
+    /// <summary>Whether a file is a download, which may go and come again.</summary>
+    public static bool Holds(string path) => Path.GetDirectoryName(path) == Path.GetFullPath(UsualFolder);
+
+    public bool Has(string name) => File.Exists(Path.Combine(folder, name));
+
     /// <summary>The file from this device, or from the server. A full disk doesn't keep it from being shown.</summary>
     public async Task<Download> Get(string url, string name)
     {

@@ -55,6 +55,9 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     /// <summary>Does only what can't wait, at once and unseen: for a server on the same machine.</summary>
     public abstract Task TakeFromBeside(DownloadRun run);
 
+    /// <summary>Brings back, unseen, what this device has lost since it came, if nothing else would.</summary>
+    public abstract Task TakeBack(DownloadRun run);
+
     public void SetServerList(string text)
     {
         var lines = GetCrcList(text);
@@ -63,9 +66,9 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         tmps = lines.ToDictionary(line => line.Name, line => line.Size);
     }
 
+    /// <summary>May run on any thread. The first time after the start it reads every movie, sound and voice.</summary>
     public void CreateDownLoadList()
-        => dl_list = crc_server.Where(file => crc_local?.TryGetValue(file.Key, out var known) != true || known != file.Value)
-            .ToDictionary();
+        => dl_list = crc_server.Where(file => !IsKnown(file.Key, file.Value) || IsLost(file.Key, file.Value)).ToDictionary();
 
     public int GetDLCount() => dl_list.Count;
 
@@ -91,6 +94,12 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         SystemFileUser.instance.ReSetData(crc_key);
         crc_local = new Dictionary<string, ulong>();
     }
+
+    /// <summary>Whether the file has come in this version.</summary>
+    protected bool IsKnown(string name, ulong checksum) => crc_local?.TryGetValue(name, out var known) == true && known == checksum;
+
+    /// <summary>Whether a file that has come must come again, because it is missing or damaged.</summary>
+    protected virtual bool IsLost(string name, ulong checksum) => false;
 
     private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines)
         => lines.ToDictionary(line => line.Name, line => line.Checksum);

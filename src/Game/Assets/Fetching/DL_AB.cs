@@ -33,6 +33,13 @@ public sealed class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(cr
         return crc_key == SystemFileUser.Keys.CRC_Table ? run.FetchAtOnce(this) : Task.CompletedTask;
     }
 
+    /// <summary>
+    /// A screen fetches what it misses by itself, but is content with the package's copy. Gachas' files leave on purpose.
+    /// </summary>
+    public override Task TakeBack(DownloadRun run) => crc_key == SystemFileUser.Keys.CRC_Gacha ? Task.CompletedTask : Parallel.ForEachAsync(
+        crc_local!.Keys.Where(name => AppPackage.Has(name) && !run.Cache.Has(name)),
+        async (name, _) => await run.Cache.Get(server_url, name).ConfigureAwait(false));
+
     /// <summary>Fetches a file onto this device, unless it lies there already.</summary>
     public async Task<Download> Fetch(string name, BundleCache cache)
     {

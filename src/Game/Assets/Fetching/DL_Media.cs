@@ -14,7 +14,24 @@ public sealed class DL_Media(SystemFileUser.Keys crc_key, FileType media_file_ty
     public override IEnumerator IEDownloadFromCrc(DownloadRun run, AssetBundleManager.Counter counter)
         => run.Media.LoadPack(dl_list, media_file_type, counter, failed: () => HasLostFiles = true);
 
-    public override Task TakeFromBeside(DownloadRun run) => Parallel.ForEachAsync(dl_list, async (file, _) =>
+    public override Task TakeFromBeside(DownloadRun run) => Install(dl_list, run);
+
+    /// <summary>New voices wait until the player asks for them, but those that were here don't.</summary>
+    public override Task TakeBack(DownloadRun run)
+    {
+        var lost = dl_list.Where(file => IsKnown(file.Key, file.Value)).ToList();
+
+        // Until the new copy is here nobody speaks, rather than in noise.
+        foreach (var (name, _) in lost)
+            DiskFile.Delete(MediaPackManager.InstalledPath(name, media_file_type));
+
+        return Install(lost, run);
+    }
+
+    protected override bool IsLost(string name, ulong checksum)
+        => DiskFile.IsName(name) && DiskFile.Checksum(MediaPackManager.InstalledPath(name, media_file_type)) != checksum;
+
+    private Task Install(IEnumerable<KeyValuePair<string, ulong>> files, DownloadRun run) => Parallel.ForEachAsync(files, async (file, _) =>
     {
         if (!await run.Media.StartInstall(file.Key, media_file_type, file.Value).ConfigureAwait(false))
             HasLostFiles = true;

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using Vivevu.Engine;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Assets;
@@ -8,9 +10,12 @@ internal static class DiskFile
     private const string Unfinished = ".part";
     private const int ReadAhead = 1 << 16;
 
+    [ProcessCache]
+    private static readonly ConcurrentDictionary<FileVersion, ulong> checksums = [];
+
     /// <summary>Whether a name stands for a file of its own, and not for a place somewhere else on this device.</summary>
     public static bool IsName(string name)
-        => name.Length > 0 && name[0] != '.' && name.AsSpan().IndexOfAny('/', '\\', ':') < 0 && Path.GetFileName(name) == name;
+        => name.Length > 0 && name[0] != '.' && name.AsSpan().IndexOfAny("/\\:\0") < 0 && Path.GetFileName(name) == name;
 
     /// <summary>Puts a file in its place in one move. False when there is no room for it.</summary>
     public static bool Keep(string path, byte[] bytes)
@@ -20,7 +25,14 @@ internal static class DiskFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(fresh, bytes);
+
+            using (var file = new FileStream(fresh, FileMode.CreateNew))
+            {
+                file.Write(bytes);
+
+                // The list that says it is there reaches the disk at once, and must not be the first.
+                file.Flush(flushToDisk: true);
+            }
 
             // Windows moves nothing over a file that is open, as the music's is, but it does replace one.
             if (File.Exists(path))
@@ -51,13 +63,30 @@ internal static class DiskFile
         }
     }
 
-    /// <summary>A file's checksum, or null when it can't be read. The music is too large to hold in memory for that.</summary>
+    /// <summary>Deletes what a run that ended suddenly was writing into a folder.</summary>
+    public static void DeleteUnfinished(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+
+        foreach (var file in Directory.GetFiles(folder, "*" + Unfinished))
+            Delete(file);
+    }
+
+    /// <summary>A file's checksum, or null when it can't be read. Each file is read for it once, and again after it has changed.</summary>
     public static ulong? Checksum(string path)
     {
+        if (FileVersion.Of(path) is not { } version)
+            return null;
+
+        if (checksums.TryGetValue(version, out var known))
+            return known;
+
         try
         {
-            using var file = File.Exists(path) ? new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, ReadAhead) : null;
-            return file is null ? null : CheckList.Checksum(file);
+            // The music is too large to hold in memory for that.
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, ReadAhead);
+            return checksums[version] = CheckList.Checksum(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -37,12 +37,15 @@ public sealed class MediaPackManager : Node
     /// <summary>A movie archive by its name: the installed file, or before the first download the one that came with the game.</summary>
     public static string MoviePath(string archive)
     {
-        var installed = Path.Combine(GetDestPath(FileType.Movie), archive + ContentKind.Movie.Extension);
+        var installed = InstalledPath(archive, FileType.Movie);
         return File.Exists(installed) ? installed : ShippedMoviePath(archive);
     }
 
     public static string ShippedMoviePath(string archive)
         => Path.Combine(AppPackage.Folder, "movies", archive + ContentKind.Movie.Extension);
+
+    /// <summary>Where a listed file lies on this device once it has been installed.</summary>
+    public static string InstalledPath(string name, FileType type) => Path.Combine(GetDestPath(type), name + KindOf(type).Extension);
 
     /// <summary>Deletes a file, or all files of a folder.</summary>
     public static void DeletePack(string path)
@@ -97,7 +100,7 @@ public sealed class MediaPackManager : Node
         var file = name + KindOf(type).Extension;
 
         if (DiskFile.IsName(name) && _installer is { } installer
-            && await installer.Copy(GetUrl(file, type), Path.Combine(GetDestPath(type), file), checksum).ConfigureAwait(false))
+            && await installer.Copy(GetUrl(file, type), InstalledPath(name, type), checksum).ConfigureAwait(false))
             return true;
 
         Faults.Warn($"{file} wasn't installed.");
