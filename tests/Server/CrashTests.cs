@@ -94,8 +94,8 @@ public class CrashTests
     public void TheServerAloneHoldsFewerConnectionsThanFiles()
     {
         var folder = Directory.CreateTempSubdirectory("alone");
-        using var server = Open(folder, out var address, "sh", "-c", "ulimit -n 400; exec \"$0\" \"$@\"");
-        var idle = Enumerable.Range(0, 400).Select(_ => new TcpClient("127.0.0.1", new Uri(address).Port)).ToList();
+        using var server = Open(folder, out var address, "sh", "-c", "ulimit -n 1024; exec \"$0\" \"$@\"");
+        var idle = Enumerable.Range(0, 600).Select(_ => new TcpClient("127.0.0.1", new Uri(address).Port)).ToList();
 
         try
         {
