@@ -11,13 +11,19 @@ public static class CallRoute
     public const int LongestBody = 1 << 20;
 
     public static void Map(WebApplication app, CallDispatcher dispatcher)
-        => app.MapPost(ApiAddress.Prefix + "{name:maxlength(64)}", async (string name, HttpContext context) =>
+    {
+        var turns = new Turns();
+
+        app.MapPost(ApiAddress.Prefix + "{name:maxlength(64)}", async (string name, HttpContext context) =>
         {
             try
             {
                 using var reader = new StreamReader(context.Request.Body);
-                var body = await reader.ReadToEndAsync();
-                var answer = dispatcher.Answer(name, Wrap(body, context.Request), RootOf(context.Request));
+                var envelope = Wrap(await reader.ReadToEndAsync(), context.Request);
+
+                // With the key, since anybody can write another player's id. Those who have no player yet share one turn.
+                var sender = $"{envelope.User} {envelope.UserKey}";
+                var answer = await turns.Take(sender, () => dispatcher.Answer(name, envelope, RootOf(context.Request)));
                 return Results.Text(answer, "application/json");
             }
             catch (BadRequestException refusal)
@@ -35,6 +41,7 @@ public static class CallRoute
                 return Results.StatusCode(StatusCodes.Status500InternalServerError);
             }
         });
+    }
 
     private static Envelope Wrap(string body, HttpRequest request)
     {

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Vivevu.Server.Api;
 
 namespace Vivevu.Server.Pages;
 
@@ -12,6 +13,8 @@ public static class PageRoute
 
     public static void Map(WebApplication app, WebPages pages, TransferPages transfer, SupportPages support)
     {
+        var turns = new Turns();
+
         app.MapGet("{page}", (string page) => pages.Has(page) ? Html(pages.Read(page)) : Results.NotFound());
 
         app.MapGet("reg/top", (HttpRequest request) => Html(transfer.Show(isArrival: false, Asked(request, "UUID"))));
@@ -24,10 +27,19 @@ public static class PageRoute
         // The form comes back from here with a complaint, and its links must then lead where they did before.
         MapForm("support-send", form => support.Send(Field(form, "tagname"), Field(form, "k"), Field(form, "kind"), Field(form, "text")));
 
+        // One form after the other: a transfer's password is slow to hash, and many at once would take all of the machine.
         void MapForm(string path, Func<IFormCollection, string> answer)
-            => app.MapPost(path, async (HttpRequest request) => await ReadForm(request) is { } form
-                ? Html(answer(form))
-                : Results.BadRequest());
+            => app.MapPost(path, async (HttpRequest request, CancellationToken gone) =>
+            {
+                if (await ReadForm(request) is not { } form)
+                    return Results.BadRequest();
+
+                return Html(await turns.Take(path, () =>
+                {
+                    gone.ThrowIfCancellationRequested();
+                    return answer(form);
+                }));
+            });
     }
 
     private static async Task<IFormCollection?> ReadForm(HttpRequest request)

@@ -21,10 +21,15 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         if (password.Length is < ShortestPassword or > LongestPassword || !password.All(char.IsAsciiLetterOrDigit))
             return Show(isArrival: false, device, "password_form");
 
+        // The hash is slow, and nobody without an account shall cost that much.
+        if (!HasAccount(device))
+            return Show(isArrival: false, device, "no_account");
+
         var salt = DeviceTransfer.NewSalt();
         var hash = DeviceTransfer.Hash(password, salt);
         using var transaction = store.Begin();
 
+        // It may have moved away meanwhile.
         if (transaction.FindByDevice(device) is not { } account)
             return Show(isArrival: false, device, "no_account");
 
@@ -56,6 +61,12 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         return Move(device, code, DeviceTransfer.Hash(password, salt))
             ? pages.Read("transfer-restore-done.html")
             : Show(isArrival: true, device, "wrong");
+    }
+
+    private bool HasAccount(string device)
+    {
+        using var transaction = store.Begin();
+        return transaction.FindByDevice(device) is not null;
     }
 
     private bool Move(string device, string code, byte[] passwordHash)
