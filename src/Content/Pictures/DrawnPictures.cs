@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Vivevu.Content.Pictures.Board;
+using Vivevu.Content.Pictures.Drawing;
 using Vivevu.Rules.Bundles;
 
 namespace Vivevu.Content.Pictures;
@@ -18,10 +20,19 @@ namespace Vivevu.Content.Pictures;
 /// </code>
 /// A NAME may hold * for any letters. Later lines win.
 /// </remarks>
-public static class DrawnPictures
+public static partial class DrawnPictures
 {
     public static IEnumerable<AtlasSource> Read(string folder)
         => Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal).SelectMany(ReadGroup);
+
+    /// <summary>One drawing, with a glass lamp of 96 units for each <c>&lt;use href="#lamp.3" transform="…"/&gt;</c>.</summary>
+    internal static string Svg(string file)
+    {
+        var pen = new Pen(4, "lamp");
+        return Lamp().Replace(
+            File.ReadAllText(file),
+            lamp => $"<g{lamp.Groups["place"]}>{Bubbles.Draw(pen, int.Parse(lamp.Groups["colour"].ValueSpan, CultureInfo.InvariantCulture))}</g>");
+    }
 
     private static IEnumerable<AtlasSource> ReadGroup(string folder)
     {
@@ -37,7 +48,7 @@ public static class DrawnPictures
         [
             .. Directory.EnumerateFiles(folder, "*.svg")
                 .Order(StringComparer.Ordinal)
-                .Select(path => rules.Aggregate(new PictureSource(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)), Apply)),
+                .Select(path => rules.Aggregate(new PictureSource(Path.GetFileNameWithoutExtension(path), Svg(path)), Apply)),
         ];
 
         return rules.Any(rule => rule[0] == "apart")
@@ -62,4 +73,7 @@ public static class DrawnPictures
         bool Fits(string name) => Regex.IsMatch(picture.Name, "^" + Regex.Escape(name).Replace("\\*", ".*") + "$");
         float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }
+
+    [GeneratedRegex("<use href=\"#lamp\\.(?<colour>[1-8])\"(?<place>[^>]*)/>")]
+    private static partial Regex Lamp();
 }

@@ -1,4 +1,5 @@
 using Vivevu.Content.Pictures.Drawing;
+using Vivevu.Rules.Puzzle;
 using static Vivevu.Content.Pictures.Drawing.Shapes;
 
 namespace Vivevu.Content.Pictures.Board;
@@ -11,7 +12,7 @@ public static class ColouredPieces
     /// <summary>The pieces join the board's atlas; the colours of the cast's bubbles are asked for one by one.</summary>
     public static IEnumerable<AtlasSource> Paint()
     {
-        for (var number = 1; number <= Bubbles.Count; number++)
+        for (var number = 1; number <= BubbleColours.Count; number++)
         {
             var (n, colour) = (number, Bubbles.Colour(number));
             yield return AtlasSource.Of(Cell($"bubble_color_{n:D4}", p => Bubbles.Draw(p, n)));
@@ -19,6 +20,7 @@ public static class ColouredPieces
                 $"unit_bubble_color_{n:D4}",
                 Canvas.Svg(160, 160, new Pen(4), p => At(0, 0, Bubbles.Draw(p, n), size: 160.0 / Bubbles.Size))));
 
+            yield return new AtlasSource("effects", [new PictureSource($"mark_lit_{n:D4}", Canvas.Svg(52, 52, new Pen(4), p => LitMark(p, n, colour)))]);
             yield return new AtlasSource(
                 "board",
                 [
@@ -43,6 +45,10 @@ public static class ColouredPieces
 
     private static PictureSource Cell(string name, Func<Pen, string> draw)
         => new(name, Canvas.Svg(Bubbles.Size, Bubbles.Size, new Pen(4), draw));
+
+    /// <summary>The mark alone, in the colour of its bubble, as it flies off a burst one.</summary>
+    private static string LitMark(Pen p, int n, string colour)
+        => At(26, 26, p.Stroke(Bubbles.Mark(n), Ink, 1.15) + p.Stroke(Bubbles.Mark(n), colour, 0.35) + p.Plain(Bubbles.Mark(n), colour), size: 2.2);
 
     private static string Plus(Pen p, int n, string colour)
         => Each([1, -1],

@@ -7,14 +7,15 @@ namespace Vivevu.Content.Pictures.Drawing;
 /// It numbers its gradients and clips, so one picture needs one pen.
 /// </summary>
 /// <param name="line">Width of a full outline.</param>
-public sealed class Pen(double line = 5)
+/// <param name="ids">What the names of its gradients and clips begin with.</param>
+public sealed class Pen(double line = 5, string ids = "i")
 {
     private Pen? first;
     private int count;
 
     public double Line { get; } = line;
 
-    public string Id() => first?.Id() ?? $"i{count++}";
+    public string Id() => first?.Id() ?? $"{ids}{count++}";
 
     /// <summary>The same pen with another line, for a part of the picture that is drawn at another size.</summary>
     public Pen Thick(double line) => new(line) { first = first ?? this };

@@ -11,7 +11,7 @@ namespace Vivevu.Content.Pictures.Scenes;
 public sealed partial class SceneComposer(IReadOnlyList<CastMember> cast, string pictures, IEnumerable<PictureSource> painted)
 {
     private readonly Dictionary<string, Lazy<string>> drawings = Directory.EnumerateFiles(pictures, "*.svg", SearchOption.AllDirectories)
-        .Select(file => (Name: Path.GetFileNameWithoutExtension(file), Svg: new Lazy<string>(() => File.ReadAllText(file))))
+        .Select(file => (Name: Path.GetFileNameWithoutExtension(file), Svg: new Lazy<string>(() => DrawnPictures.Svg(file))))
         .Concat(painted.Select(picture => (picture.Name, Svg: new Lazy<string>(picture.Svg))))
         .ToDictionary(picture => picture.Name, picture => picture.Svg);
 

@@ -1,3 +1,5 @@
+using Vivevu.Rules.Puzzle;
+
 namespace Vivevu.Ui;
 
 /// <summary>The colours of the night festival.</summary>
@@ -36,14 +38,12 @@ public static class Palette
     /// <summary>A price that the player can't pay, on a dark ground.</summary>
     public static readonly Color TooDear = new(255, 138, 128);
 
-    private static readonly Color[] bubbles =
-    [
-        new(239, 59, 63), new(63, 99, 230), new(255, 208, 46), new(67, 191, 87),
-        new(154, 75, 224), new(255, 138, 36), new(255, 127, 182), new(56, 200, 234),
-    ];
-
     /// <summary>The glass of a bubble, by the colour's number from 1 to 8.</summary>
-    public static Color OfBubble(int number) => bubbles[number - 1];
+    public static Color OfBubble(int number)
+    {
+        var rgb = BubbleColours.Rgb(number);
+        return new Color((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
+    }
 
     /// <summary>The pale ground behind the face of a unit of that colour.</summary>
     public static Color BehindFace(int number) => Color.Lerp(OfBubble(number), Cream, 0.42f);
