@@ -6,7 +6,7 @@ public class UndoTests
 {
     private static readonly string[] symbols =
     [
-        "R", "B", "Y", "G", "R", "B", "Y", "G", "R", "B", "R+", "B-", "R!", "Rt", "G~", "@t", "*", "#", "[]", "%", "J", "Z", "??", "?",
+        "R", "B", "Y", "G", "R", "B", "Y", "G", "R", "B", "R+", "B-", "R!", "Rk", "Rt", "G~", "@t", "*", "#", "[]", "%", "J", "Z", "??", "?",
         "T", "$", "+5", "@", "(+)", "(-)", "bee", "in", "o8", "o2", "<o", "o>", "<<o", "o>>", ".",
     ];
 
@@ -86,7 +86,7 @@ public class UndoTests
         var player = play.player;
         return string.Join('\n',
             [.. pieces, .. covers, $"{play.pazzle.Position} {play.pazzle.posLine} {play.rule.bubbleRest} {play.rule.scoreClear}",
-            $"{player.score} {player.comboCount} {player.countBubbleBreak} {player.bubbleCurrent?.Type} {player.bubbleNext?.Type}"]);
+            $"{player.score} {player.comboCount} {player.countBubbleBreak} {player.key} {player.bubbleCurrent?.Type} {player.bubbleNext?.Type}"]);
     }
 
     private static string RandomStage(Random random)

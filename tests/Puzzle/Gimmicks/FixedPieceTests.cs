@@ -44,6 +44,18 @@ public class FixedPieceTests
         Assert.That(play.pazzle[5, 1]?.color, Is.EqualTo(1), "carried from the upper left to the upper right");
     }
 
+    [TestCase("J", TestName = "A hook holds for one more turn when a gear carries off what held it")]
+    [TestCase("o>", TestName = "So does another gear")]
+    public void WhatAGearLeavesAloneBreaksInTheNextTurn(string left)
+    {
+        var play = Plays.Open("B", ".", $". . # o>> . # {left}", ".", ".");
+        play.Land(color: 1, 1, 0);
+        Assert.That(play.Picture(), Is.EqualTo("21/..0/...0..0//....0"));
+
+        play.Land(color: 1, 0, 1);
+        Assert.That(play.Picture(), Is.EqualTo("21/1..0/...0//..0"));
+    }
+
     [TestCase(". R R", "//00.00", TestName = "Pots throw a shot out again")]
     [TestCase(". R R/. . B", ".11/..2/00.00", TestName = "A blocked pot throws nothing")]
     [TestCase(". # in", ".00//00.00", TestName = "Pots can't keep a shot for ever")]
@@ -82,6 +94,25 @@ public class FixedPieceTests
         play.pazzle.Break(play.pazzle[1, 2]!);
         play.Run(1);
         Assert.That(play.Picture(), Is.EqualTo("2222"));
+    }
+
+    [TestCase("R+", 3, "2222//////..0", TestName = "A plus bubble that hung on a balloon pays when the same blast reaches it")]
+    [TestCase("@", 0, "2222", TestName = "A bomb there goes off")]
+    public void BlastsReachWhatHungOnTheirBalloon(string hanging, int shots, string left)
+    {
+        var play = Plays.Open("B B B B", ".", ". . Ro", ". . . @", $". . {hanging}", ".", ". . #");
+        var before = play.rule.bubbleRest;
+        play.clock.Start(play.pazzle.IEAirBomb(play.pazzle[3, 3]!));
+        play.Run(3);
+        Assert.That((play.Picture(), play.rule.bubbleRest - before), Is.EqualTo((left, shots)));
+    }
+
+    [Test]
+    public void BalloonsCanTakeTheColourOfTheShotThatDyesThem()
+    {
+        var play = Plays.Open("R R R R", ".", ". . Bo", ".");
+        play.Land(color: 3, 3, 2, struck: play.pazzle[2, 3]);
+        Assert.That(play.pazzle[2, 2]?.color, Is.EqualTo(3));
     }
 
     [Test]

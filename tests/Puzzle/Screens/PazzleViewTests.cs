@@ -219,6 +219,21 @@ public class PazzleViewTests
     }
 
     [Test]
+    public void ASearchBringsTheTopRowToWhereAShortBoardHasIt()
+    {
+        using var world = new World();
+        var view = Open(world, [.. Enumerable.Repeat("R B", 12)]);
+        var board = view.Play.pazzle;
+        var background = view.All<Sprite>().First(sprite => sprite.Source == FieldFrame.BackgroundOf(view.Play.order.Stage));
+        var usual = view.ToScreen(new(board.MathPosition(0, 0).X, Const.defaultArrayPosY));
+
+        view.Play.clock.Start(board.IESearch());
+        world.Step(1.2f);
+        Assert.That(view.ToScreen(board.GetWorldPos(0, 0)).Y, Is.EqualTo(usual.Y).Within(0.5f));
+        Assert.That(background.Position, Is.EqualTo(Vector2.Zero));
+    }
+
+    [Test]
     public void AUfoGlidesToItsNextBubbleAndLeavesWithIt()
     {
         using var world = new World();
@@ -270,6 +285,20 @@ public class PazzleViewTests
 
         world.Step(0.5f);
         Assert.That(Lit(), Is.EqualTo(2));
+    }
+
+    [TestCase("shots: 9", "のこりの 手玉")]
+    [TestCase("seconds: 30", "のこりの 時間")]
+    [TestCase("win: empty", null, TestName = "Without a limit there is no rest to show")]
+    public void TheFinalCountNamesWhatIsLeft(string rule, string? heading)
+    {
+        using var world = new World();
+        var view = Open(world, StageText.Read($"{rule}\nboard:\nR B"));
+
+        view.Play.SetPhase(Phase.GameClear);
+        world.Step(1);
+        var sign = view.All<BonusSign>().Single();
+        Assert.That(sign.IsActive ? sign.All<Label>().First().Text : null, Is.EqualTo(heading));
     }
 
     [Test]

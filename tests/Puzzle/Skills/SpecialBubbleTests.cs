@@ -76,4 +76,18 @@ public class SpecialBubbleTests
         Assert.That(pierced.TrueForAll(piece => piece.IsGone));
         Assert.That((play.pazzle.metalFlag, play.rule.bubbleRest, play.player.comboCount), Is.EqualTo((false, 9, 1)));
     }
+
+    [TestCase(1.9f, "R B", 3, TestName = "Metal touches three walls and bursts at the last")]
+    [TestCase(0, "R B", 0, TestName = "The ceiling and the floor are no walls")]
+    [TestCase(0, "R B . Y\n. . . J", 1, TestName = "A hook that throws it back is one")]
+    public void MetalIsPaidForEachWallThatItTouches(float aside, string board, int walls)
+    {
+        var play = SkillTests.Open(SkillType.MetalBubble, 0, board);
+        play.skill.OnSkill();
+        play.Run(1);
+        play.player.Aim(new(aside, 1));
+        Assert.That(play.player.OnShot());
+        play.Run(5);
+        Assert.That(play.player.score, Is.EqualTo((walls + 1) * Const.addScoreBubble), "the shot itself pays once");
+    }
 }

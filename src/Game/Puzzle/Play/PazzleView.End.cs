@@ -53,7 +53,8 @@ public sealed partial class PazzleView
         signs.Play("eff_stage_clear", signs.ToLocal(Header.Dial.WorldPosition), turn: -90);
         yield return 0.5f;
 
-        if (rest > 0)
+        // Without a limit nothing is left of it, though it pays as one.
+        if (rest > 0 && Play.rule.over != OverType.Trap)
             bonus.ShowRest(Play.rule.over, rest);
 
         for (var left = rest; left > 0; left--)

@@ -52,7 +52,7 @@ public sealed partial class PazzleView
         pieceEffects.Trigger(piece);
     }
 
-    public void OnLook(float height) => LookFrom(height);
+    public void OnLook(float height) => Raise(height * FieldUnits.Pixels);
 
     public void OnThrow(PazzleBubble shot, ShotPath path)
     {

@@ -62,9 +62,12 @@ public sealed partial class PazzleView
     private void LookFrom(float height)
     {
         var rise = height * FieldUnits.Pixels;
-        field.Position = new Vector2(0, FieldHeight - (rise * CameraShare));
+        Raise(rise * CameraShare);
         background.Position = new Vector2(0, -rise * BackgroundShare);
     }
+
+    // The higher the eye, the lower the field.
+    private void Raise(float camera) => field.Position = new Vector2(0, FieldHeight - camera);
 
     private IEnumerator IEShowGameStatus()
     {

@@ -131,10 +131,6 @@ internal sealed class BoardTurn(PazzleManager stage)
         board.UpdateUnknownRamdowNumber();
         yield return board.IEChangeBonusBubble();
         yield return board.IECheckChain_Lock();
-
-        // A chain that broke may have held something.
-        yield return board.IESettle();
-        yield return board.IEJudgePosition();
         yield return board.IECheckTunnelOut();
 
         if (stage.item.timeStop < 1)

@@ -51,7 +51,13 @@ internal sealed class ChainLines(PazzleArray board, PazzleManager stage)
     {
         // A keyhole can fall with its bubble, and then nobody could open the chain any more.
         if (Lines.Exists(line => line.HadKeyhole && !HasKeyhole(line)))
+        {
             yield return IECheckBreakChain();
+
+            // It may have held something.
+            yield return board.IESettle();
+            yield return board.IEJudgePosition();
+        }
 
         foreach (var piece in board.FromAbove())
             piece.lock_chain = IsLocked(piece.pos!.Value);

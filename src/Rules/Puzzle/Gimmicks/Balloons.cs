@@ -68,7 +68,8 @@ internal sealed class Balloons(PazzleArray board, PazzleManager stage)
         foreach (var piece in rest)
             board.Break(piece, piece.isBalloon ? BreakEffect.Silent : BreakEffect.Burst);
 
-        yield return board.IESettle();
+        // What hung on it falls with the rest of the turn: a blast may have reached that too.
+        yield return board.IEBreakFulcrum();
     }
 
     private PazzleBubble? MiddleOf(PazzleBubble part)

@@ -80,8 +80,9 @@ internal sealed class NearEffects(PazzleArray board, PazzleManager stage)
                 break;
 
             case BubbleType.BalloonLeftUp:
-                yield return board.IEBreakShot();
+                // The shot's colour counts among those that the balloon can take.
                 yield return board.IEBalloonHit(hit, shot?.color ?? 0);
+                yield return board.IEBreakShot();
                 break;
 
             case BubbleType.Honeycomb when !stage.item.isHoneycombOff:

@@ -10,10 +10,10 @@ public sealed partial class PazzleBubble
     {
         stage.scene.OnThrow(this, path);
         var metal = stage.pazzle.metalFlag ? new MetalShot(stage, path) : null;
-        stage.clock.Start(IEFly([.. path.Points], metal));
+        stage.clock.Start(IEFly([.. path.Points], [.. path.Walls], metal));
     }
 
-    private IEnumerator IEFly(Vector2[] points, MetalShot? metal)
+    private IEnumerator IEFly(Vector2[] points, bool[] walls, MetalShot? metal)
     {
         // The first step is the throw itself.
         yield return null;
@@ -34,8 +34,12 @@ public sealed partial class PazzleBubble
             Position = points[next];
             metal?.Bounce(next - 1);
 
-            if (next < points.Length - 1)
-                TouchWall();
+            if (walls[next - 1])
+                stage.player.reflectCount++;
+
+            // A metal shot may burst at a wall.
+            if (walls[next - 1] || next < points.Length - 1)
+                Bounce();
         }
 
         if (metal is not null)
@@ -49,9 +53,8 @@ public sealed partial class PazzleBubble
         stage.ev_col.Catch(this);
     }
 
-    private void TouchWall()
+    private void Bounce()
     {
-        stage.player.reflectCount++;
         stage.Sound("ST_BOUND");
         stage.scene.OnWall(this);
     }

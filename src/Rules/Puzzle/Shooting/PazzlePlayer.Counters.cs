@@ -6,7 +6,7 @@ public sealed partial class PazzlePlayer
 {
     private const int RescueScore = 500;
 
-    private (int Combo, int Broken) backup;
+    private (int Combo, int Broken, int Keys) backup;
 
     public int score { get; private set; }
 
@@ -70,9 +70,9 @@ public sealed partial class PazzlePlayer
     }
 
     /// <summary>Remembers the counters for an undo.</summary>
-    public void BubbleBreakCountBackup() => backup = (comboCount, countBubbleBreak);
+    public void BubbleBreakCountBackup() => backup = (comboCount, countBubbleBreak, key);
 
-    public void BubbleBreakCountReplay() => countBubbleBreak = backup.Broken;
+    public void BubbleBreakCountReplay() => (countBubbleBreak, key) = (backup.Broken, backup.Keys);
 
     public void ReplayCombo() => comboCount = backup.Combo;
 

@@ -10,6 +10,9 @@ public sealed class ShotPath
     /// <summary>Start, turning points and end, in the field's units.</summary>
     public IReadOnlyList<Vector2> Points => points;
 
+    /// <summary>For each straight line, whether a wall is touched at its end.</summary>
+    public List<bool> Walls { get; } = [];
+
     public PathEnd End { get; internal set; }
 
     /// <summary>The piece that stops the shot; none for the ceiling.</summary>
@@ -30,6 +33,7 @@ public sealed class ShotPath
     {
         points.Clear();
         points.Add(from);
+        Walls.Clear();
         Pierced.Clear();
         MetalTriggers.Clear();
         End = PathEnd.Nowhere;
@@ -38,5 +42,9 @@ public sealed class ShotPath
         Cloud = null;
     }
 
-    internal void Add(Vector2 point) => points.Add(point);
+    internal void Add(Vector2 point, bool isWall)
+    {
+        points.Add(point);
+        Walls.Add(isWall);
+    }
 }

@@ -44,12 +44,12 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
         {
             if (field.Nearest(place, direction, radius, mask, leaving) is not { } hit)
             {
-                path.Add(board.Position + place + direction * LongestWay);
+                path.Add(board.Position + place + direction * LongestWay, isWall: false);
                 return path;
             }
 
             place = hit.Center;
-            path.Add(board.Position + place);
+            path.Add(board.Position + place, isWall: hit.Solid.Owner is null);
 
             if (hit.Solid.Owner is { } owner)
             {
@@ -83,8 +83,11 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
             (place, leaving) = (hit.Center, hit.Solid);
             way += hit.Distance;
             direction = Vector2.Reflect(direction, hit.Normal);
-            path.Add(board.Position + place);
-            path.MetalTriggers.Add(leaving.Owner is PazzleBubble piece ? new PazzleMetalTrigger(piece) : null);
+            var trigger = leaving.Owner is PazzleBubble piece ? new PazzleMetalTrigger(piece) : null;
+            path.MetalTriggers.Add(trigger);
+
+            // A hook counts only if it throws the shot back; the ceiling never does.
+            path.Add(board.Position + place, isWall: leaving.Owner is null || (trigger is not null && line < Const.MetalLife));
 
             if (leaving.Owner is PazzleCloud)
                 Finish(path, leaving.Owner, place);

@@ -57,7 +57,7 @@ internal sealed class SpecialShots(PazzleManager stage)
 
         stage.random.Shuffle(loose);
 
-        // A balloon can't fall in parts, so it bursts; that may drop others before their turn.
+        // A balloon can't fall in parts, so it bursts, and other parts of it may be in the list.
         foreach (var piece in loose.Take(stage.random.Next(3, 7)).Where(piece => board[piece.pos!.Value] == piece))
         {
             if (piece.isChainLock)
@@ -158,7 +158,7 @@ internal sealed class SpecialShots(PazzleManager stage)
 
     private void IEUnlimitedConnect(PazzleBubble start)
     {
-        // A balloon takes its parts along, and may drop others.
+        // A balloon takes its parts along.
         foreach (var piece in GetUnlimitedConnect(start).Where(piece => board[piece.pos!.Value] == piece))
             board.Break(piece);
     }
