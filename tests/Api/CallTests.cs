@@ -177,7 +177,7 @@ public class CallTests
         Assert.That(
             client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetMissionList(client.Host, end)).Keys, Has.Count.EqualTo(4));
         var codes = new List<int>();
-        client.Play(StaticAPI.IEClearMission(client.Host, 1, 106, (_, code) => codes.Add((int)code)));
+        client.Play(StaticAPI.IEClearMission(client.Host, 1, 100, (_, code) => codes.Add((int)code)));
         client.Play(StaticAPI.IETabClearMission(client.Host, 1, (_, code) => codes.Add((int)code)));
         Assert.That(codes, Is.EqualTo(new[] { 0, 0 }));
     }

@@ -21,7 +21,7 @@ public class MonthTests
     private static readonly GameTables tables = new(Path.Combine(BuiltContent.Folder, "tables"));
 
     // Ranks 20 and 30 and the last cards can take longer than a month; LongTermTests waits for them.
-    private static readonly int[] longerMissions = [323, 324, 340];
+    private static readonly int[] longerMissions = [1911, 1921, 1922];
 
     private static readonly string[] sourcesAndSinks =
     [

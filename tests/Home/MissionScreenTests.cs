@@ -79,12 +79,21 @@ public class MissionScreenTests
         using var game = new TestGame(SceneName.MenuList, FinishAll);
         game.Tap("ミッション").Tap("毎日").ServerSlow().Tap("うけとる");
 
-        // During the stamp, and again while the call is under way: the button for all, and the back key.
-        game.Tap("375,120").Back().Wait(2).Tap("375,120").Back().Until("ミッション達成").Wait(3);
+        // During the claim's call, and again before the reward: the button for all, and the back key.
+        game.Tap("375,120").Back().Wait(1).Tap("375,120").Back().Until("ミッション達成").Wait(3);
 
         Assert.That(game.Account.Counters.Today.Claimed, Has.Count.EqualTo(1));
         game.Back().Wait(2).Expect("きょうの ミッション");
         Assert.That(game.Sees("ミッション達成"), Is.False, "the back key closes the popup");
+    }
+
+    [Test]
+    public void ATabBeginsAtTheFirstRewardThatWaits()
+    {
+        using var game = new TestGame(SceneName.MenuList, account => account.Counters.Reach(MissionGoal.ReachRank, 30));
+
+        game.Tap("ミッション").Tap("その他").Tap("うけとる").Until("ミッション達成").Tap("閉じる").Wait(1);
+        Assert.That(game.Account.Counters.Ever.Claimed, Has.Count.EqualTo(1));
     }
 
     private static void FinishAll(Account account)

@@ -49,7 +49,7 @@ public class HomeTests
     [Test]
     public void MissionPaysWhenItIsDoneAndBeginsAnewAtMidnight()
     {
-        const int LogInToday = 106;
+        const int LogInToday = 100;
         using var server = new TestServer();
         using var player = Caller.Begin(server);
 

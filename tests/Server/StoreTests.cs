@@ -51,6 +51,21 @@ public class StoreTests
     }
 
     [Test]
+    public void ClaimedMissionsStayClaimedUnderTheirNewNumbers()
+    {
+        using var server = new TestServer();
+        var missions = server.Running.Accounts.Tables.Missions;
+        int[] once = [.. Enumerable.Range(301, 18), .. Enumerable.Range(321, 27), .. Enumerable.Range(351, 6)];
+
+        var counters = AccountFormat.Read(AccountFormat.Upgrade($$"""
+            { "Version": 5, "Deeds": { "Ever": { "Claimed": [{{string.Join(',', once)}}] }, "Today": { "Claimed": [101, 106] } } }
+            """).ToJsonString()).Counters;
+
+        Assert.That(counters.Ever.Claimed, Is.EquivalentTo(missions.Values.Where(mission => mission.Tab == 2).Select(mission => mission.Id)));
+        Assert.That(counters.Today.Claimed.Select(id => (MissionGoal)missions[id].MissionType), Is.EqualTo(new[] { MissionGoal.ClearStage, MissionGoal.Login }));
+    }
+
+    [Test]
     public void StoredValueThatNoPropertyTakesIsAnError()
         => Assert.That(() => AccountFormat.Read("""{ "Purse": { "Pearls": 5 } }"""), Throws.InstanceOf<JsonException>());
 

@@ -101,7 +101,7 @@ public class MissionTreeTests
 
         var counts = game.Tables.Missions.Values.Where(mission => mission.MissionType == (int)MissionGoal.ReadTale)
             .Select(mission => (mission.Id, game.Account.Counters.Ever.Count(MissionGoal.ReadTale, mission.MissionTableId)));
-        Assert.That(counts, Is.EquivalentTo([(343, 1L), (344, 0L)]));
+        Assert.That(counts, Is.EquivalentTo([(1721, 1L), (1581, 0L)]));
     }
 
     [TestCase(0, "node_1_0", "node_1_0")]

@@ -101,11 +101,12 @@ public sealed partial class ServerTables(Project project, Sheets sheets, Texts t
     /// <summary>A mission for every so many stages. Its goal is the stage, or else the number of the step, such as a chapter's.</summary>
     private IEnumerable<(int Id, object Row)> Steps(Row row)
     {
-        var (first, every) = (row.Int("first"), row.Int("every"));
+        var every = row.Int("every");
 
         for (var step = 1; step <= sheets.LastStage / every; step++)
         {
-            var (id, goal) = (first + step - 1, (MissionGoal)row.Int("type") == MissionGoal.ReachStage ? step * every : step);
+            var stage = step * every;
+            var (id, goal) = (row.Int("base") + (10 * stage), (MissionGoal)row.Int("type") == MissionGoal.ReachStage ? stage : step);
             yield return (id, Mission(row, id, "unique", goal, target: 0));
         }
     }

@@ -81,6 +81,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         var done = missions.Count(mission => mission.progress_now >= mission.progress_max);
 
         rect.CellData = missions;
+        rect.ShowFirstReward();
         frame.Heading = tabs[frame.Tab].Heading;
         frame.EmptyText = missions.Count == 0 ? "いまは ミッションが\nありません" : null;
         gauge.Share = missions.Count > 0 ? (float)done / missions.Count : 0;
@@ -105,13 +106,12 @@ public sealed class MenuListMission : SceneSubMenuBase
     {
         var mission = cell.data;
         var code = MissionClaimCode.Done;
-        cell.Stamp();
-        yield return Wait.Seconds(StampTime);
+        var stamp = Stamp(cell);
 
         yield return StaticAPI.IEClearMission(this, (int)mission.tabId, mission.mission_id, (row, result) =>
             (mission, code) = (row is null ? mission : new ReuseScrollMissionData(mission.tabId, row), result));
 
-        yield return IEShowClaim(code, "Menu_Mission", [mission]);
+        yield return IEShowClaim(code, "Menu_Mission", [mission], stamp);
     }
 
     private IEnumerator IETabClearMission()
@@ -119,20 +119,27 @@ public sealed class MenuListMission : SceneSubMenuBase
         var tab = Current;
         var code = MissionClaimCode.Done;
         ReuseScrollMissionData[] claimed = [];
-
-        foreach (var cell in rect.cells.OfType<ReuseScrollMissionItem>().Where(cell => cell.data.CanBeClaimed))
-            cell.Stamp();
-
-        yield return Wait.Seconds(StampTime);
+        rect.ShowFirstReward();
+        var stamp = Stamp(rect.cells.OfType<ReuseScrollMissionItem>().Where(cell => cell.data.CanBeClaimed));
 
         yield return StaticAPI.IETabClearMission(this, (int)tab, (data, result) =>
             (claimed, code) = (MissionLists.GetRewardList(data, tab), result));
 
-        yield return IEShowClaim(code, "Menu_Mission_Multi", claimed);
+        yield return IEShowClaim(code, "Menu_Mission_Multi", claimed, stamp);
+    }
+
+    /// <summary>Stamps rows, and ends when the player has seen it. The server is asked meanwhile.</summary>
+    private Routine Stamp(params IEnumerable<ReuseScrollMissionItem> cells)
+    {
+        foreach (var cell in cells)
+            cell.Stamp();
+
+        return After(StampTime, () => { });
     }
 
     /// <summary>Shows the rewards or why there are none, and then the missions as they are now.</summary>
-    private IEnumerator IEShowClaim(MissionClaimCode code, string template, IReadOnlyList<ReuseScrollMissionData> claimed)
+    private IEnumerator IEShowClaim(
+        MissionClaimCode code, string template, IReadOnlyList<ReuseScrollMissionData> claimed, Routine stamp)
     {
         if (!Enum.IsDefined(code))
         {
@@ -144,6 +151,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         {
             // A claim's reply tells nothing of the player, so money, items and units are fetched anew.
             yield return StaticAPI.IEMypageMaster(this);
+            yield return stamp;
 
             var popup = PopupManager.Show<PopupMission>(template);
             popup.Setup(claimed);

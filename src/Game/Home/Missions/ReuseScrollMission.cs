@@ -14,4 +14,13 @@ public sealed class ReuseScrollMission : BaseController<ReuseScrollMissionData>
         spacing = 8;
         contentPadding = new(14, 14, 4, ActionBar.Height + 8);
     }
+
+    /// <summary>Begins at the first mission whose reward waits, if there is one.</summary>
+    public void ShowFirstReward()
+    {
+        var row = CellData.FindIndex(mission => mission.CanBeClaimed);
+
+        if (row >= 0)
+            new KeptScroll(row * (defaultCellSize + spacing)).Restore(this);
+    }
 }

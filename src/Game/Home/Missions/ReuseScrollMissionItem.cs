@@ -11,6 +11,8 @@ namespace Vivevu.Home.Missions;
 /// <summary>One mission: what to do for what, how far it is, and the button for its reward or the way to it.</summary>
 public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
 {
+    private const float RewardDelay = 0.9f;
+
     private readonly ListRow row;
     private readonly MissionView contents;
     private readonly GameButton btnGet;
@@ -47,12 +49,13 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         btnChallenge.Text = btnChallenge.IsEnabled ? "挑戦する" : "また明日";
     }
 
-    /// <summary>Stamps the mission while its reward is on the way.</summary>
+    /// <summary>Stamps the mission and points to its reward, which is on the way.</summary>
     public void Stamp()
     {
         btnGet.IsActive = false;
         SoundManager.PlaySe(SE_PACK00.Cue.ALL_TAP);
         row.PressStamp();
+        After(RewardDelay, contents.PointOutReward);
     }
 
     /// <summary>What the mission's text names: a story, something to mix, or a number.</summary>

@@ -3,11 +3,12 @@ using Vivevu.Engine;
 namespace Vivevu.Ui;
 
 /// <summary>Keeps a list's place over a reload: as far from its head as before, if it is still that long.</summary>
-public readonly struct KeptScroll
+public readonly struct KeptScroll(float fromHead)
 {
-    private readonly float fromHead;
-
-    public KeptScroll(ScrollView list) => fromHead = (1 - list.VerticalPosition) * Hidden(list);
+    public KeptScroll(ScrollView list)
+        : this((1 - list.VerticalPosition) * Hidden(list))
+    {
+    }
 
     public void Restore(ScrollView list)
     {

@@ -9,7 +9,7 @@ public static class AccountFormat
     // Step n turns version n into version n + 1. Steps are only ever added at the end.
     private static readonly Action<JsonObject>[] steps =
     [
-        HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay, ForgetDueDraw,
+        HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay, ForgetDueDraw, RenumberMissions,
     ];
 
     public static int Version => steps.Length;
@@ -87,6 +87,31 @@ public static class AccountFormat
 
     // Whether the tutorial's draw was made shows in the counters.
     private static void ForgetDueDraw(JsonObject account) => Take(account["Tutorials"]?.AsObject(), "IsDrawDue");
+
+    // The missions' lists follow their numbers, and those for beginners came late in them.
+    private static void RenumberMissions(JsonObject account)
+    {
+        int[] others =
+        [
+            1081, 1851, 1911, 1921, 1091, 1452, 1852, 1061, 1841, 1402, 1011, 1801, 1902, 1302,
+            1912, 1903, 1021, 1421, 1561, 1922, 1171, 1381, 1721, 1581, 1031, 1032, 1321,
+        ];
+
+        Renumber("Today", id => id == 106 ? 100 : id);
+        Renumber("Ever", id => id switch
+        {
+            > 300 and <= 318 => 1000 + (50 * (id - 300)),
+            > 320 and <= 347 => others[id - 321],
+            > 350 and <= 356 => 1001 + (150 * (id - 350)),
+            _ => id,
+        });
+
+        void Renumber(string tally, Func<int, int> numberOf)
+        {
+            if (account["Deeds"]?[tally] is JsonObject counts && counts["Claimed"] is JsonArray claimed)
+                counts["Claimed"] = new JsonArray([.. claimed.Select(id => (JsonNode)numberOf((int)id!))]);
+        }
+    }
 
     private static JsonNode? Take(JsonObject? owner, string name)
     {

@@ -42,6 +42,9 @@ public sealed class MissionView : Node
         labelName.Size = labelName.Size with { X = TextWidth - indent };
     }
 
+    /// <summary>Draws the eye to the reward.</summary>
+    public void PointOutReward() => icon.Swell(by: 0.3f, seconds: 0.8f);
+
     public void ShowProgress(float share, string text)
     {
         gauge.JumpTo(share);
