@@ -80,6 +80,32 @@ public class PageTests
             Does.Contain($"\"player\":{player.Id}").And.Contain("こんばんは").And.Not.Contain("secret-device"));
     }
 
+    [Test]
+    public void EachSenderWaitsBetweenTwoLettersAndAFullFileTakesNone()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server, "a");
+        using var other = Caller.Begin(server, "b");
+        var letters = Path.Combine(server.DataFolder, "letters.jsonl");
+
+        string[] answers = [Write("a"), Write("a"), Write("b"), Write("nobody"), Write("nobody else")];
+        Assert.That(answers.Select(answer => answer.Contains("受付番号")), Is.EqualTo([true, false, true, true, false]));
+        Assert.That(answers[1], Does.Contain("1分"));
+
+        server.Clock.Pass(TimeSpan.FromMinutes(1));
+        Assert.That(Write("a"), Does.Contain("受付番号"));
+
+        server.Clock.Pass(TimeSpan.FromMinutes(1));
+        using (var file = File.OpenWrite(letters))
+            file.SetLength(50_000_000);
+        Assert.That(Write("a"), Does.Contain("いっぱい"));
+
+        File.Delete(letters);
+        Assert.That(Write("a"), Does.Contain("受付番号"));
+
+        string Write(string device) => Post(server, "support-send", ("tagname", device), ("kind", "1"), ("text", "こんばんは"));
+    }
+
     [TestCase("multipart/form-data", "x")]
     [TestCase("multipart/form-data; boundary=b", "--b\r\ncut off")]
     [TestCase("application/x-www-form-urlencoded", "text=%00")]

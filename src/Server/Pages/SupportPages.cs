@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -11,11 +12,19 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
 {
     private const int LongestText = 1000;
     private const int LongestKind = 64;
+    private const long LargestFile = 50_000_000;
+    private static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
     // People read the file, so Japanese stays as it is written.
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.Create(UnicodeRanges.All) };
 
+    // When each player last wrote, for as long as they have to wait. All who have no player count as one; their addresses
+    // tell nothing, since a proxy gives them all the same.
+    private readonly Dictionary<long, DateTimeOffset> resting = [];
+
+    private readonly string file = Path.Combine(dataFolder, "letters.jsonl");
     private readonly Lock fileLock = new();
+    private bool isFullTold;
 
     /// <param name="device">The sender's device id.</param>
     /// <param name="deviceHash">The game sends it along. It proves no more than the id does, so it is only handed back.</param>
@@ -32,12 +41,39 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
 
         var time = clock.GetUtcNow();
         var number = time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
-        var line = JsonSerializer.Serialize(new { number, time, player = PlayerOn(device), kind, text }, readable);
+        var player = PlayerOn(device);
+        var line = JsonSerializer.Serialize(new { number, time, player, kind, text }, readable);
 
         lock (fileLock)
-            File.AppendAllText(Path.Combine(dataFolder, "letters.jsonl"), line + "\n");
+        {
+            foreach (var (sender, last) in resting)
+            {
+                if ((time - last).Duration() >= pause)
+                    resting.Remove(sender);
+            }
+
+            if (resting.ContainsKey(player ?? 0))
+                return Show(device, deviceHash, "support_pause");
+
+            if (IsFull())
+                return Show(device, deviceHash, "support_full");
+
+            File.AppendAllText(file, line + "\n");
+            resting[player ?? 0] = time;
+        }
 
         return pages.Read("support-done.html", ("number", number));
+    }
+
+    private bool IsFull()
+    {
+        if (new FileInfo(file) is not { Exists: true, Length: >= LargestFile })
+            return false;
+
+        if (!isFullTold)
+            Trace.TraceWarning($"Server: {file} is full. No letter is taken until it has been moved away.");
+
+        return isFullTold = true;
     }
 
     // The device id opens the account, so a letter names the player's public id instead.
