@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Tests.Server;
 
@@ -20,6 +21,22 @@ public class CallDispatcherTests
         Assert.That(second, Is.EqualTo(first));
         Assert.That(Prime(player), Is.EqualTo(280));
         Assert.That(player.Code(CallNames.StaminaRecover, new() { ["type"] = 0 }, "two"), Is.EqualTo(1), "nothing to heal any more");
+    }
+
+    // Its reply is large and isn't kept.
+    [Test]
+    public void RepeatedLoginGivesNothingTwiceAndTellsWhatIsNow()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        player.Ask(CallNames.Login, request: "one");
+        player.ClearStage(1);
+        var before = AccountFormat.Write(server.Read(player));
+
+        var again = player.Ask(CallNames.Login, request: "one");
+
+        Assert.That((int)again["data"]!["user"]!["rank_exp"]!, Is.Positive);
+        Assert.That(AccountFormat.Write(server.Read(player)), Is.EqualTo(before));
     }
 
     [Test]

@@ -41,7 +41,7 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
         var answer = call.Answer(request).ToJson();
 
         // A call that changed nothing is safe to repeat. So are the open ones, whose replies hold a key and are never stored.
-        if (request.HasAccount && transaction.Save(request.Account) && !call.IsOpen)
+        if (request.HasAccount && transaction.Save(request.Account) && !call.IsSafeToRepeat)
             transaction.KeepReply(request.Account.Id, name, envelope.RequestId, answer, request.Now);
 
         transaction.Commit();

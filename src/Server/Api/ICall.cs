@@ -8,5 +8,8 @@ public interface ICall
     /// <summary>Needs no logged-in player.</summary>
     bool IsOpen => false;
 
+    /// <summary>A repeated request is answered anew, so that the first reply needs no keeping.</summary>
+    bool IsSafeToRepeat => IsOpen;
+
     Reply Answer(Request request);
 }

@@ -13,6 +13,9 @@ public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyLi
 {
     public string Name => CallNames.Login;
 
+    // Its reply holds all units, and would be most of the database.
+    public bool IsSafeToRepeat => true;
+
     public Reply Answer(Request request)
     {
         var account = request.Account;
