@@ -88,10 +88,6 @@ public class StoreTests
         yield return Damage("emptied", _ => []);
         yield return Damage("cut off", bytes => bytes[..(bytes.Length / 2)]);
         yield return Damage(
-            "garbled text", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "?Purse?")));
-        yield return Damage(
-            "garbled name", bytes => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("\"Purse\"", "\"Ptrse\"")));
-        yield return Damage(
             "column that its index contradicts",
             bytes => Encoding.Latin1.GetBytes(Regex.Replace(Encoding.Latin1.GetString(bytes), """.(?=\{"Version")""", "x")));
 
@@ -112,18 +108,48 @@ public class StoreTests
         Assert.That(server.Database + ".damaged-1", Does.Exist);
     }
 
-    [Test]
-    public void DamageWithinARunNeverReachesTheCopy()
+    [TestCase("'null'")]
+    [TestCase("replace(state, '\"Purse\"', '?Purse?')")]
+    [TestCase("replace(state, 'Purse', 'Ptrse')")]
+    [TestCase("json_set(state, '$.Purse', null)")]
+    [TestCase("json_set(state, '$.RankExp', 'many')")]
+    [TestCase("(SELECT state FROM accounts ORDER BY id DESC)", Description = "another player's")]
+    public void OnlyAnAccountThatCannotBeReadComesFromTheCopy(string slip)
     {
         using var server = new TestServer();
-        using var player = Caller.Begin(server);
+        using var player = Caller.Begin(server, "a");
+        using var other = Caller.Begin(server, "b");
         player.ClearStage(1);
-        server.Restart();
 
-        Run(server, "UPDATE accounts SET state = replace(state, 'Purse', 'Ptrse')");
-        server.Restart();
+        server.Restart(() => Run(server, $"""
+            UPDATE accounts SET state = json_set(state, '$.RankExp', 777) WHERE id = {other.Id};
+            UPDATE accounts SET state = {slip} WHERE id = {player.Id};
+            DROP TABLE hashes;
+            """));
 
         Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
+        Assert.That(server.Read(other).RankExp, Is.EqualTo(777));
+    }
+
+    [Test]
+    public void UnreadableAccountsStopNeitherTheOtherPlayersNorTheCopies()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server, "a");
+        using var other = Caller.Begin(server, "b");
+        player.ClearStage(1);
+        server.Restart();
+        using var newcomer = Caller.Begin(server, "not in the copy yet");
+
+        Run(server, $"UPDATE accounts SET state = 'x' WHERE id <> {other.Id}");
+
+        Assert.That(other.ClearStage(1)["returnCode"]!.GetValue<int>(), Is.Zero);
+        Assert.That(other.Data(CallNames.FriendSearch, new() { ["search_id"] = newcomer.Id })["list"]!.AsArray(), Is.Empty);
+        Assert.That(newcomer.Code(CallNames.Login), Is.EqualTo((int)LoginCode.UnknownPlayer));
+
+        server.Restart(() => File.Delete(server.Database));
+        Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
+        Assert.That(server.Read(other).Stages.Cleared, Contains.Key(1));
     }
 
     [Test]

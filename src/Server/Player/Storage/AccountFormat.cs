@@ -12,30 +12,32 @@ public static class AccountFormat
         HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay, ForgetDueDraw, RenumberMissions,
     ];
 
+    private static readonly string beginning = $"{{\"{nameof(Account.Version)}\":{Version},";
+
     public static int Version => steps.Length;
 
     public static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
 
     public static Account Read(string state) => JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
 
-    /// <summary>Whether a stored account can be loaded. Those of a later version are left to it.</summary>
-    /// <param name="version">That of the database.</param>
-    public static bool CanRead(string state, long version)
+    /// <summary>An account of this or an earlier version; null if it can't be read, or is somebody else's.</summary>
+    public static Account? Find(long id, string state)
     {
         try
         {
-            return version > Version || (version < Version ? Read(Upgrade(state).ToJsonString()) : Read(state)) is not null;
+            var account = Read(state.StartsWith(beginning, StringComparison.Ordinal) ? state : Upgrade(state).ToJsonString());
+            return account.Id == id ? account : null;
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
-            return false;
+            return null;
         }
     }
 
     /// <summary>An account of any earlier version, in today's form.</summary>
     public static JsonObject Upgrade(string state)
     {
-        var account = JsonNode.Parse(state)!.AsObject();
+        var account = JsonNode.Parse(state) as JsonObject ?? throw new JsonException("An account is a record.");
 
         foreach (var step in steps.Skip((int?)account[nameof(Account.Version)] ?? 0))
             step(account);

@@ -3,27 +3,34 @@ using Microsoft.Data.Sqlite;
 
 namespace Vivevu.Server.Player;
 
-/// <summary>The database's file and its last good copy. A damaged file is set aside, and the copy takes its place.</summary>
+/// <summary>
+/// The database's file and its last good copy. The copy takes the place of a damaged file,
+/// and of single accounts that can't be read.
+/// </summary>
 public sealed class DatabaseFile(string path)
 {
     // SQLite's codes for a missing table, a malformed file and one that is no database. A busy or full disk is no damage.
     private static readonly int[] damageCodes = [1, 11, 26];
 
     private readonly string copy = path + ".old";
+    private readonly string newCopy = path + ".old.new";
+
+    // Accounts that the copy doesn't have either. The log names each once.
+    private readonly HashSet<long> lost = [];
 
     public SqliteConnection Connect() => Connect(path);
 
-    /// <summary>Leaves a whole database in place, or none at all if neither the file nor its copy can be read.</summary>
+    /// <summary>Leaves a sound file in place, or none at all if neither the file nor its copy is sound.</summary>
     public void Repair()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
 
-        if (IsWhole(path))
+        if (IsSound(path))
             return;
 
         SetAside(path);
 
-        if (!IsWhole(copy))
+        if (!IsSound(copy))
         {
             SetAside(copy);
             return;
@@ -34,37 +41,67 @@ public sealed class DatabaseFile(string path)
         Trace.TraceWarning($"Server: goes on from the last good copy, {copy}.");
     }
 
-    /// <summary>Replaces the copy in one move, and only by a whole one. Calls go on meanwhile.</summary>
-    /// <returns>False if the old copy had to stay.</returns>
-    public bool KeepCopy()
+    /// <summary>The accounts that can't be read.</summary>
+    public static IReadOnlyList<long> FindUnreadable(SqliteConnection connection)
     {
-        var fresh = copy + ".new";
+        using var accounts = new SqliteCommand("SELECT id, state, hash FROM accounts LEFT JOIN hashes ON account = id", connection);
+        using var reader = accounts.ExecuteReader();
+        List<long> unreadable = [];
 
-        try
+        while (reader.Read())
         {
-            File.Delete(fresh);
+            var (id, state) = (reader.GetInt64(0), reader.GetString(1));
 
-            using (var connection = Connect(path))
-            {
-                using var command = new SqliteCommand("VACUUM INTO $file", connection);
-                command.Parameters.AddWithValue("$file", fresh);
-                command.ExecuteNonQuery();
-            }
-
-            if (!IsWhole(fresh))
-                throw new IOException("The database is damaged.");
-
-            using (var written = new FileStream(fresh, FileMode.Open))
-                written.Flush(flushToDisk: true);
-
-            File.Move(fresh, copy, overwrite: true);
-            return true;
+            // What is still as it was saved needs no reading, which would take a good part of a start.
+            if (reader.GetValue(2) as string != Credentials.Hash(state) && AccountFormat.Find(id, state) is null)
+                unreadable.Add(id);
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+
+        return unreadable;
+    }
+
+    /// <summary>An account as the last good copy has it. Only to be asked within a transaction.</summary>
+    public Account? Restore(long id)
+    {
+        if (FindInCopy(id) is { } state && AccountFormat.Find(id, state) is { } account)
         {
-            Trace.TraceWarning($"Server: no new copy of the database was made. {error.Message}");
-            return false;
+            Trace.TraceWarning($"Server: account {id} can't be read and comes back from {copy}.");
+            return account;
         }
+
+        if (lost.Add(id))
+            Trace.TraceWarning($"Server: account {id} can't be read, nor is it in {copy}. Its player can't log in.");
+
+        return null;
+    }
+
+    /// <summary>Writes a new copy beside the last one. Calls go on meanwhile.</summary>
+    /// <returns>The accounts in it that can't be read.</returns>
+    public IReadOnlyList<long> WriteCopy()
+    {
+        File.Delete(newCopy);
+
+        using (var connection = Connect(path))
+        {
+            using var command = new SqliteCommand("VACUUM INTO $file", connection);
+            command.Parameters.AddWithValue("$file", newCopy);
+            command.ExecuteNonQuery();
+        }
+
+        if (!IsSound(newCopy))
+            throw new IOException("The database is damaged.");
+
+        using var written = Connect(newCopy);
+        return FindUnreadable(written);
+    }
+
+    /// <summary>Replaces the last copy by the new one, in one move.</summary>
+    public void AcceptCopy()
+    {
+        using (var written = new FileStream(newCopy, FileMode.Open))
+            written.Flush(flushToDisk: true);
+
+        File.Move(newCopy, copy, overwrite: true);
     }
 
     private static SqliteConnection Connect(string file)
@@ -74,7 +111,7 @@ public sealed class DatabaseFile(string path)
         return connection;
     }
 
-    private static bool IsWhole(string file)
+    private static bool IsSound(string file)
     {
         if (!File.Exists(file))
             return false;
@@ -83,7 +120,9 @@ public sealed class DatabaseFile(string path)
         {
             using var connection = Connect(file);
             using var pages = new SqliteCommand("PRAGMA integrity_check(1)", connection);
-            return pages.ExecuteScalar() is "ok" && CanReadAccounts(connection);
+            using var accounts = new SqliteCommand("SELECT id, device, state FROM accounts LIMIT 1", connection);
+            accounts.ExecuteScalar();
+            return pages.ExecuteScalar() is "ok";
         }
         catch (SqliteException error) when (damageCodes.Contains(error.SqliteErrorCode))
         {
@@ -91,25 +130,22 @@ public sealed class DatabaseFile(string path)
         }
     }
 
-    private static bool CanReadAccounts(SqliteConnection connection)
+    private string? FindInCopy(long id)
     {
-        using var pragma = new SqliteCommand("PRAGMA user_version", connection);
-        var version = (long)pragma.ExecuteScalar()!;
+        if (!File.Exists(copy))
+            return null;
 
-        // What is still as it was saved needs no reading, which would take a good part of a start.
-        var saved = version == AccountFormat.Version ? "(SELECT hash FROM hashes WHERE account = id)" : "NULL";
-        using var accounts = new SqliteCommand($"SELECT state, {saved} FROM accounts", connection);
-        using var reader = accounts.ExecuteReader();
-
-        while (reader.Read())
+        try
         {
-            var state = reader.GetString(0);
-
-            if (reader.GetValue(1) as string != Credentials.Hash(state) && !AccountFormat.CanRead(state, version))
-                return false;
+            using var connection = Connect(copy);
+            using var command = new SqliteCommand("SELECT CAST(state AS TEXT) FROM accounts WHERE id = $id", connection);
+            command.Parameters.AddWithValue("$id", id);
+            return command.ExecuteScalar() as string;
         }
-
-        return true;
+        catch (SqliteException error) when (damageCodes.Contains(error.SqliteErrorCode))
+        {
+            return null;
+        }
     }
 
     // The journal goes with its file; left behind, it would be played into the copy.

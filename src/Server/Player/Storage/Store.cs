@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 
 namespace Vivevu.Server.Player;
@@ -5,13 +6,15 @@ namespace Vivevu.Server.Player;
 /// <summary>Keeps all accounts in one database file. Whatever was committed outlives a crash and a power cut.</summary>
 public sealed class Store : IDisposable
 {
-    private static readonly TimeSpan copyInterval = TimeSpan.FromMinutes(1);
+    // Copying a large database takes a while, and shall take no more than a hundredth of the time.
+    private const int RestAfterCopy = 100;
+    private static readonly TimeSpan shortestRest = TimeSpan.FromMinutes(1);
 
     private readonly DatabaseFile file;
     private readonly SqliteConnection connection;
     private readonly Lock storeLock = new();
-    private readonly Timer copyTimer;
-    private readonly Lock copyLock = new();
+    private readonly CancellationTokenSource end = new();
+    private readonly Task copying;
     private long copiedChanges = -1;
 
     public Store(string path)
@@ -33,6 +36,7 @@ public sealed class Store : IDisposable
                 CREATE INDEX IF NOT EXISTS replies_by_time ON replies (time);
                 """);
             Upgrade();
+            Restore(DatabaseFile.FindUnreadable(connection));
         }
         catch
         {
@@ -40,16 +44,18 @@ public sealed class Store : IDisposable
             throw;
         }
 
-        copyTimer = new Timer(_ => KeepCopy(), null, copyInterval, copyInterval);
+        copying = KeepCopies();
     }
 
     /// <summary>Waits until no other transaction runs. One that ends without a commit leaves everything as it was.</summary>
-    public Transaction Begin() => new(connection, storeLock);
+    public Transaction Begin() => new(connection, file, storeLock);
 
     public void Dispose()
     {
-        copyTimer.DisposeAsync().AsTask().Wait();
+        end.Cancel();
+        copying.Wait();
         KeepCopy();
+        end.Dispose();
 
         lock (storeLock)
             connection.Dispose();
@@ -70,17 +76,52 @@ public sealed class Store : IDisposable
         Ask("VACUUM; PRAGMA wal_checkpoint(TRUNCATE);");
     }
 
-    private void KeepCopy()
+    private async Task KeepCopies()
     {
-        lock (copyLock)
+        var lastTook = TimeSpan.Zero;
+
+        while (true)
         {
-            if (connection.State != System.Data.ConnectionState.Open
-                || Ask("SELECT total_changes()") is not long changes || changes == copiedChanges)
+            await Task.Delay(shortestRest + (lastTook * RestAfterCopy), end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+
+            if (end.IsCancellationRequested)
                 return;
 
-            if (file.KeepCopy())
-                copiedChanges = changes;
+            var start = Stopwatch.GetTimestamp();
+            KeepCopy();
+            lastTook = Stopwatch.GetElapsedTime(start);
         }
+    }
+
+    private void KeepCopy()
+    {
+        var changes = (long)Ask("SELECT total_changes()")!;
+
+        if (changes == copiedChanges)
+            return;
+
+        try
+        {
+            // Accounts that can't be read come back from the last copy, as long as that has them.
+            while (Restore(file.WriteCopy()))
+                continue;
+
+            file.AcceptCopy();
+            copiedChanges = changes;
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Trace.TraceWarning($"Server: no new copy of the database was made. {error.Message}");
+        }
+    }
+
+    /// <summary>Takes accounts from the last good copy, and tells whether it had any of them.</summary>
+    private bool Restore(IReadOnlyList<long> unreadable)
+    {
+        using var transaction = Begin();
+        var restored = unreadable.Count(id => transaction.Find(id) is not null);
+        transaction.Commit();
+        return restored > 0;
     }
 
     private object? Ask(string text)

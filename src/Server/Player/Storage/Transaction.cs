@@ -12,13 +12,16 @@ public sealed class Transaction : IDisposable
     private const long ReplyLifetime = 3 * 86400;
 
     private readonly SqliteConnection connection;
+    private readonly DatabaseFile file;
     private readonly Lock storeLock;
     private readonly SqliteTransaction transaction;
     private readonly Dictionary<long, string> loaded = [];
 
-    public Transaction(SqliteConnection connection, Lock storeLock)
+    /// <param name="file">Its copy helps out with accounts that can't be read.</param>
+    public Transaction(SqliteConnection connection, DatabaseFile file, Lock storeLock)
     {
         this.connection = connection;
+        this.file = file;
         this.storeLock = storeLock;
         storeLock.Enter();
 
@@ -33,6 +36,7 @@ public sealed class Transaction : IDisposable
         }
     }
 
+    /// <summary>An account that can't be read comes back from the last good copy, or counts as missing.</summary>
     public Account? Find(long id) => Read("SELECT id, state FROM accounts WHERE id = $1", id);
 
     /// <summary>The account that was created on a device, or last transferred to it.</summary>
@@ -68,22 +72,22 @@ public sealed class Transaction : IDisposable
         if (version == AccountFormat.Version)
             return false;
 
-        List<string> states = [];
+        List<long> ids = [];
 
-        using (var command = Command("SELECT state FROM accounts"))
+        using (var command = Command("SELECT id FROM accounts"))
         using (var reader = command.ExecuteReader())
         {
             while (reader.Read())
-                states.Add(reader.GetString(0));
+                ids.Add(reader.GetInt64(0));
         }
 
-        foreach (var state in states)
-            Save(AccountFormat.Read(AccountFormat.Upgrade(state).ToJsonString()));
+        foreach (var account in ids.Select(Find).OfType<Account>())
+            Save(account);
 
         // Replies to callers who had no account yet hold their keys.
         Do("DELETE FROM replies WHERE asker = 0");
         Do($"PRAGMA user_version = {AccountFormat.Version}");
-        return states.Count > 0;
+        return ids.Count > 0;
     }
 
     public string? FindReply(long asker, string call, string request)
@@ -114,15 +118,26 @@ public sealed class Transaction : IDisposable
 
     private Account? Read(string query, object key)
     {
-        using var command = Command(query, key);
-        using var reader = command.ExecuteReader();
+        long id;
 
-        if (!reader.Read())
+        using (var command = Command(query, key))
+        using (var reader = command.ExecuteReader())
+        {
+            if (!reader.Read())
+                return null;
+
+            id = reader.GetInt64(0);
+            loaded[id] = reader.GetString(1);
+        }
+
+        if (AccountFormat.Find(id, loaded[id]) is { } account)
+            return account;
+
+        if (file.Restore(id) is not { } restored)
             return null;
 
-        var state = reader.GetString(1);
-        loaded[reader.GetInt64(0)] = state;
-        return AccountFormat.Read(state);
+        Save(restored);
+        return restored;
     }
 
     private object? Ask(string text, params ReadOnlySpan<object> values)
