@@ -19,6 +19,9 @@ namespace Vivevu.Server;
 /// <summary>The game server and the asset server in one. It runs beside the game or alone.</summary>
 public sealed class GameServer : IDisposable
 {
+    // Nobody's download may hold up a restart.
+    private static readonly TimeSpan patienceAtEnd = TimeSpan.FromSeconds(5);
+
     private readonly WebApplication app;
     private readonly Store store;
 
@@ -43,7 +46,7 @@ public sealed class GameServer : IDisposable
         try
         {
             var (app, accounts) = Build(options, store);
-            app.StartAsync().GetAwaiter().GetResult();
+            Hosting.Open(app);
             return new GameServer(app, store, accounts);
         }
         catch
@@ -82,9 +85,11 @@ public sealed class GameServer : IDisposable
         builder.WebHost.UseKestrelCore();
         builder.Services.AddRoutingCore();
 
-        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddProvider(new TracedLog());
+        // What fails at the start is thrown as well.
+        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddProvider(new TracedLog());
         Hosting.Listen(builder, options);
         builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = patienceAtEnd);
         builder.Services.Configure<KestrelServerOptions>(kestrel => kestrel.Limits.MaxRequestBodySize = CallRoute.LongestBody);
 
         var pages = new WebPages(Path.Combine(options.ContentFolder, ContentKind.Page.Folder));

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.Configuration;
 using Microsoft.Extensions.Logging;
@@ -32,6 +33,26 @@ internal static class Hosting
         });
     }
 
+    /// <summary>Opens the addresses. A mistake in the settings is told in one sentence.</summary>
+    public static void Open(WebApplication app)
+    {
+        var addresses = app.Configuration[WebHostDefaults.ServerUrlsKey] ?? "";
+
+        try
+        {
+            CheckPorts(addresses);
+            app.StartAsync().GetAwaiter().GetResult();
+        }
+        catch (Exception error) when (error is not IOException)
+        {
+            var certificate = !addresses.Contains("https", StringComparison.OrdinalIgnoreCase) ? ""
+                : app.Configuration["Kestrel:Certificates:Default:Path"] is { } path ? $" with {path}" : " without a certificate";
+
+            var reason = error.GetBaseException().Message.Split(". ")[0].TrimEnd('.');
+            throw new InvalidDataException($"it can't listen at {addresses}{certificate} ({reason}).", error);
+        }
+    }
+
     /// <summary>Behind a proxy, the addresses that the server names are those that the proxy was asked under.</summary>
     public static void TrustProxy(WebApplication app)
     {
@@ -46,6 +67,16 @@ internal static class Hosting
     }
 
     /// <summary>How many files this process may hold open; none where the system sets no such limit.</summary>
+    /// <summary>The web server takes a port that is no number for a part of the name, and opens port 80 to everybody.</summary>
+    private static void CheckPorts(string addresses)
+    {
+        foreach (var address in addresses.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (BindingAddress.Parse(address).Host is not ['[', ..] and var host && host.Contains(':'))
+                throw new FormatException($"{host} has no port number");
+        }
+    }
+
     private static long? MostOpenFiles()
         => OperatingSystem.IsLinux()
             && File.ReadLines("/proc/self/limits").FirstOrDefault(line => line.StartsWith("Max open files", StringComparison.Ordinal)) is { } limit

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Microsoft.Data.Sqlite;
 using Vivevu.Server;
 
 if (args is not [var data, var content, .. var rest])
@@ -29,7 +30,7 @@ try
     server.WaitForShutdown();
     return 0;
 }
-catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
 {
     Console.Error.WriteLine($"The server can't run: {error.Message}");
     return 1;

@@ -1,5 +1,7 @@
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using System.Text;
 using Vivevu.Rules.Wire;
 using Vivevu.Server;
 
@@ -50,6 +52,35 @@ public sealed class HostingTests : IDisposable
         });
 
         Assert.That(answer.Body, Does.Contain($"\"asset_url\":\"{named}"));
+    }
+
+    [TestCase("https://127.0.0.1:0 --Kestrel:Certificates:Default:Path ", "with ")]
+    [TestCase("http://127.0.0.1:99999", "99999")]
+    [TestCase("http://127.0.0.1:50x0", "50x0")]
+    public void MistakeInItsAddressOrCertificateIsToldInASentence(string options, string words)
+    {
+        var broken = Path.Combine(folder.FullName, "broken.crt");
+        File.WriteAllText(broken, "broken");
+        string[] arguments = ["--urls", .. options.Split(' ').Select(word => word.Length == 0 ? broken : word)];
+
+        Assert.That(() => Start(arguments), Throws.InstanceOf<InvalidDataException>().With.Message.Contains(words));
+    }
+
+    [Test]
+    public void CallerWhoIsGoneInMidRequestIsNoError()
+    {
+        using var server = Start("--urls", "http://127.0.0.1:0");
+        using var caller = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        caller.Connect("127.0.0.1", new Uri(server.Address).Port);
+        caller.Send(Encoding.ASCII.GetBytes(
+            $"POST /{ApiAddress.Prefix}{CallNames.Login} HTTP/1.1\r\nHost: festival\r\nExpect: 100-continue\r\nContent-Length: 100\r\n\r\n"));
+
+        // The server asks for the rest as soon as it reads it.
+        var answer = new byte[100];
+        Assert.That(Encoding.ASCII.GetString(answer, 0, caller.Receive(answer)), Does.Contain("100 Continue"));
+
+        // Without a time to linger, the connection isn't closed but reset.
+        caller.Close(timeout: 0);
     }
 
     private GameServer Start(params string[] arguments) => GameServer.Start(

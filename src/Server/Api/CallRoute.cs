@@ -31,6 +31,11 @@ public static class CallRoute
                 app.Logger.LogWarning("{Call} was refused: {Reason}", name, refusal.Message);
                 return Results.StatusCode(refusal.Status);
             }
+            catch (Exception gone) when (BrokenConnection.IsTold(gone))
+            {
+                BrokenConnection.GiveUp(context);
+                return Results.Empty;
+            }
             catch (BadHttpRequestException broken)
             {
                 return Results.StatusCode(broken.StatusCode);

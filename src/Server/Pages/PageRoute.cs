@@ -48,6 +48,11 @@ public static class PageRoute
         {
             return request.HasFormContentType ? await request.ReadFormAsync(limits) : null;
         }
+        catch (Exception gone) when (BrokenConnection.IsTold(gone))
+        {
+            BrokenConnection.GiveUp(request.HttpContext);
+            return null;
+        }
         catch (Exception broken) when (broken is InvalidDataException or IOException or NotSupportedException or ArgumentException)
         {
             return null;
