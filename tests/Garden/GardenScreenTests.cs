@@ -157,6 +157,23 @@ public class GardenScreenTests
     }
 
     [Test]
+    public void DecorationsGoToThePlantThatIsTurnedTo()
+    {
+        using var game = new TestGame(SceneName.Garden, account => account.Garden.AddFrame());
+        game.Give("deco:1").Tap("かざり").Wait(0.5f).Drag("700,620", "20,620").Wait(1).Tap("slot2").Tap("小さな 灯ろう").Wait(1.5f);
+        Assert.That(game.Account.Garden.Plants.Select(plant => plant.OrnamentIds[1]), Is.EqualTo(new[] { 0, 1 }));
+
+        game.Tap("arrow_left").Wait(1).Tap("もどる").Until(Ready);
+    }
+
+    [Test]
+    public void SingleGiftOfAVisitorHasItsCount()
+    {
+        using var game = new TestGame(SceneName.Home, account => account.Garden.Welcome(Friend, "トモ", account.CreatedAt));
+        game.Tap("お庭").Until("あなたの金魚草に1人が来訪しました！").Expect(" x1");
+    }
+
+    [Test]
     public void FriendChosenElsewhereIsVisitedAtOnceAndOnceADay()
     {
         using var game = new TestGame(SceneName.Home, account => account.Friends.Befriend(Friend, long.MaxValue));

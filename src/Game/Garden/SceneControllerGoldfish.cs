@@ -113,7 +113,7 @@ public sealed partial class SceneControllerGoldfish : Node
     public void OpenInterior()
     {
         ShowMainButtons(false);
-        interiorManager.IsActive = true;
+        interiorManager.IsActive = TrainingManager.CanTurn = true;
     }
 
     public void OpenZukan() => this.RunGuarded(IEOpenZukan());

@@ -18,12 +18,13 @@ public sealed class EventReport(EventCalendar calendar)
     public JsonArray Events(Request request)
         => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Time, request.Root))]);
 
-    public JsonArray Prologues(Account account, ServerTime time) => new([.. calendar.Running
-        .Where(row => EventCalendar.Look(row, account, time).IsPrologueSeen)
+    /// <summary>An event returns with the same prologue, so one run is enough.</summary>
+    public JsonArray Prologues(Account account) => new([.. calendar.Running
+        .Where(row => account.Events.BestLaps(row.Id) is not null)
         .Select(row => new JsonObject { [EventKey.Event] = row.Id })]);
 
     public JsonObject Write(Request request)
-        => new() { [ReplyKey.List] = Events(request), [MyPageKey.Prologues] = Prologues(request.Account, request.Time) };
+        => new() { [ReplyKey.List] = Events(request), [MyPageKey.Prologues] = Prologues(request.Account) };
 
     private static JsonObject Write(EventRow row, Account account, ServerTime time, string root)
     {

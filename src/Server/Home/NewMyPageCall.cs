@@ -35,7 +35,7 @@ public sealed class NewMyPageCall(
             [MyPageKey.UserData] = player.Full(account, request.Time),
             [MyPageKey.Items] = items.Write(account.Items),
             [MyPageKey.Events] = events.Events(request),
-            [MyPageKey.Prologues] = events.Prologues(account, request.Time),
+            [MyPageKey.Prologues] = events.Prologues(account),
             [MyPageKey.Units] = units.Write(account, account.Units.List),
             [MyPageKey.Notices] = notices.Page(request.Root, account.CreatedAt),
             [MyPageKey.Page] = Page(account, request.Time),

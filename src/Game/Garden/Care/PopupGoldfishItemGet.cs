@@ -7,5 +7,5 @@ namespace Vivevu.Garden;
 [Template("Goldfish_ItemGet")]
 public sealed class PopupGoldfishItemGet : RewardsPopup
 {
-    public void ItemGet(IEnumerable<RewardItem> items) => Show("交換しました", [.. items.Take(1)]);
+    public void ItemGet(IEnumerable<RewardItem> items) => Show("交換しました", [.. items.Take(1)], caption: PresentIconUtil.GetNameAndCount);
 }

@@ -50,6 +50,12 @@ public sealed partial class TrainingManager : Node
         set => buttons.IsActive = scrollManager.CanTurn = value;
     }
 
+    /// <summary>Lets the player turn to another frame, also without the care bar.</summary>
+    public bool CanTurn
+    {
+        set => scrollManager.CanTurn = value;
+    }
+
     public bool HasStatusWindows
     {
         set => fishObjectList.ForEach(room => room.Status.Alpha = value ? 1 : 0);

@@ -15,9 +15,9 @@ public abstract class GiftPopup : RewardsPopup
         heading.SendToBack();
     }
 
-    protected void Show(string title, string text, IEnumerable<RewardItem> gifts)
+    protected void Show(string title, string text, IEnumerable<RewardItem> gifts, Func<IPresentIcon, string>? caption = null)
     {
         heading.Text = text;
-        Show(title, [.. gifts.Take(1)]);
+        Show(title, [.. gifts.Take(1)], caption: caption);
     }
 }

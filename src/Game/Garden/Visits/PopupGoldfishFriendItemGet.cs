@@ -1,4 +1,5 @@
 using Vivevu.Engine;
+using Vivevu.Player;
 
 namespace Vivevu.Garden;
 
@@ -6,5 +7,6 @@ namespace Vivevu.Garden;
 [Template("Goldfish_FriendItemGet")]
 public sealed class PopupGoldfishFriendItemGet : GiftPopup
 {
-    public void ItemGet(GardenStatus.Visitors visitors) => Show("おみやげ", $"あなたの金魚草に{visitors.Count}人が来訪しました！", visitors.Gifts);
+    public void ItemGet(GardenStatus.Visitors visitors)
+        => Show("おみやげ", $"あなたの金魚草に{visitors.Count}人が来訪しました！", visitors.Gifts, PresentIconUtil.GetNameAndCount);
 }

@@ -56,6 +56,10 @@ public static class PresentIconUtil
 
     public static string GetName(IPresentIcon row) => GetName(row.GetPresentType(), row.GetTableId(), row.GetNum());
 
+    /// <summary>The same, but even a single thing has its count.</summary>
+    public static string GetNameAndCount(IPresentIcon row)
+        => GetName(row) + (row.GetNum() == 1 && row.GetPresentType() >= PresentType.Unit ? " x1" : "");
+
     private static string? NameOf(PresentType type, int id) => type switch
     {
         PresentType.Unit => LoadedTables.Unit.dataMaster.GetValueOrDefault(id)?.name,
