@@ -13,18 +13,19 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
     private const int LongestText = 1000;
     private const int LongestKind = 64;
     private const long LargestFile = 50_000_000;
+    private const long Nobody = 0;
     private static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
     // People read the file, so Japanese stays as it is written.
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.Create(UnicodeRanges.All) };
 
-    // When each player last wrote, for as long as they have to wait. All who have no player count as one; their addresses
-    // tell nothing, since a proxy gives them all the same.
-    private readonly Dictionary<long, DateTimeOffset> resting = [];
+    // When each player wrote who has to wait for a while. All who have no player count as one: behind a proxy, their
+    // addresses are the same.
+    private readonly Dictionary<long, DateTimeOffset> lastLetters = [];
 
     private readonly string file = Path.Combine(dataFolder, "letters.jsonl");
     private readonly Lock fileLock = new();
-    private bool isFullTold;
+    private bool wasFull;
 
     /// <param name="device">The sender's device id.</param>
     /// <param name="deviceHash">The game sends it along. It proves no more than the id does, so it is only handed back.</param>
@@ -46,34 +47,38 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
 
         lock (fileLock)
         {
-            foreach (var (sender, last) in resting)
-            {
-                if ((time - last).Duration() >= pause)
-                    resting.Remove(sender);
-            }
-
-            if (resting.ContainsKey(player ?? 0))
+            if (HasJustWritten(player ?? Nobody, time))
                 return Show(device, deviceHash, "support_pause");
 
             if (IsFull())
                 return Show(device, deviceHash, "support_full");
 
             File.AppendAllText(file, line + "\n");
-            resting[player ?? 0] = time;
+            lastLetters[player ?? Nobody] = time;
         }
 
         return pages.Read("support-done.html", ("number", number));
     }
 
+    private bool HasJustWritten(long player, DateTimeOffset now)
+    {
+        foreach (var (sender, time) in lastLetters)
+        {
+            if ((now - time).Duration() >= pause)
+                lastLetters.Remove(sender);
+        }
+
+        return lastLetters.ContainsKey(player);
+    }
+
     private bool IsFull()
     {
-        if (new FileInfo(file) is not { Exists: true, Length: >= LargestFile })
-            return false;
+        var isFull = new FileInfo(file) is { Exists: true, Length: >= LargestFile };
 
-        if (!isFullTold)
+        if (isFull && !wasFull)
             Trace.TraceWarning($"Server: {file} is full. No letter is taken until it has been moved away.");
 
-        return isFullTold = true;
+        return wasFull = isFull;
     }
 
     // The device id opens the account, so a letter names the player's public id instead.
