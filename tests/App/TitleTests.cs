@@ -44,18 +44,39 @@ public class TitleTests
         game.TapTitle().Until("同意する");
     }
 
-    [Test]
-    public void PlayerWhoMovedAwayIsToldAndTheTitleStaysOpen()
+    [TestCase(true, "ごのデータは既に引き継ぎ済みです")]
+    [TestCase(false, "データが 見つかりませんでした")]
+    public void PlayerWhoseAccountIsGoneCanTransferAnotherIn(bool hasMoved, string reason)
     {
         using var game = new TestGame(SceneName.Title);
         using var player = Caller.Begin(game.Server.Address);
-        Store(player.Id, player.Key);
+        Store(player.Id, hasMoved ? player.Key : "a key of a lost database");
         MoveAway(game.Server.Address, "device");
 
-        game.TapTitle().Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("閉じる").Wait(1);
+        game.TapTitle().Until(reason).Wait(0.5f).Tap("375,60").Wait(1);
+        Assert.That(game.Sees(reason), Is.False, "the account may come back");
 
-        Assert.That(game.World.Scenes.Current, Is.EqualTo("01_Title"));
-        game.TapTitle().Until("ごのデータは既に引き継ぎ済みです");
+        game.Tap("データ引き継ぎ").Until(reason).Wait(0.5f).Tap("引き継ぐ").Wait(1);
+        Assert.That(game.Find<PopupWebPage>(), Is.InstanceOf<PopupWebTransferIn>());
+    }
+
+    [Test]
+    public void WhoeverMovesAwayInMidGameIsToldAtOnceAndLeavesNothingToTheNextPlayer()
+    {
+        using var game = new TestGame();
+        game.Reach(20);
+        var (former, file) = (game.Account.Id, Path.Combine(SystemFiles.Folder, "skin_preset_001_0.dat"));
+        new Outfit(2, 2, 2, 2).Save(character: 1, preset: 0);
+        SystemFileConfig.instance.SetData(SystemFileConfig.Keys.BGM_Vol, 0.5);
+        Assert.That((File.Exists(file), UserData.GetLatestStageProgress()), Is.EqualTo((true, 20)));
+
+        MoveAway(game.Server.Address, UUID.Get());
+        game.Tap("プレゼント").Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("はじめから");
+        game.Until("同意する").Wait(0.5f).Tap("同意する").Until("初めにユーザー名", 30);
+
+        Assert.That(game.Account.Id, Is.Not.EqualTo(former));
+        Assert.That((File.Exists(file), UserData.GetLatestStageProgress()), Is.EqualTo((false, 1)));
+        Assert.That(SystemFileConfig.instance.GetData<double>(SystemFileConfig.Keys.BGM_Vol), Is.EqualTo(0.5), "the device's");
     }
 
     [Test]
@@ -68,17 +89,6 @@ public class TitleTests
         game.Until(() => game.Scene != SceneName.Title);
 
         Assert.That(game.Account.Id, Is.EqualTo(100_001));
-    }
-
-    [Test]
-    public void PlayerWhomTheServerDoesNotKnowCanTransferOneIn()
-    {
-        using var game = new TestGame(SceneName.Title);
-        Store(77, "a key of a lost database");
-
-        game.TapTitle().Until("データが ありません").Wait(0.5f).Tap("引き継ぐ").Wait(1);
-
-        Assert.That(game.Find<PopupWebPage>(), Is.InstanceOf<PopupWebTransferIn>());
     }
 
     private static void Store(long id, string key)

@@ -1,10 +1,12 @@
 using System.Collections;
 using System.Globalization;
+using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 
 namespace Vivevu.Api;
@@ -220,6 +222,11 @@ public sealed partial class API : Singleton<API>
                     if (data.isCallDefaultTimeout)
                         ErrorTimeout(data);
 
+                    break;
+
+                case { Status: (int)HttpStatusCode.Unauthorized or (int)HttpStatusCode.Gone } refusal when data.isCallDefaultFailuer:
+                    Faults.Warn($"{data.url} was refused: the account isn't there, or has moved to another device.");
+                    Dialogs.LostAccount(refusal.Status == (int)HttpStatusCode.Gone ? LoginCode.MovedAway : LoginCode.UnknownPlayer);
                     break;
 
                 case var failure:

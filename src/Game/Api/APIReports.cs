@@ -22,6 +22,8 @@ public sealed partial class API
         }
     }
 
+    public void ForgetReports() => missedReports.Clear();
+
     private static bool IsTutorialReport(Data request)
         => request.url == Urls.api_update_tutorial
             || (request.url == Urls.api_pazzle_end && !Tutorial.GetFlag(Tutorial.MainID.InGame));

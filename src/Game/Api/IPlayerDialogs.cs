@@ -1,3 +1,5 @@
+using Vivevu.Rules.Features;
+
 namespace Vivevu.Api;
 
 /// <summary>The dialogs that server calls show to the player. The popups themselves are implemented elsewhere.</summary>
@@ -19,6 +21,9 @@ public interface IPlayerDialogs
 
     /// <summary>Tells that premium currency is short, and where to get some.</summary>
     void LackOfCurrency(string titleKey);
+
+    /// <summary>Tells that the player's account is gone from here, and leads to another one.</summary>
+    void LostAccount(LoginCode reason);
 
     /// <summary>An error from which the game recovers by going to the home screen.</summary>
     void CommonError();

@@ -4,7 +4,7 @@ using Vivevu.Rules.Puzzle;
 
 namespace Vivevu.App;
 
-/// <summary>The blackboard on which one scene leaves what the next one needs. It is never wiped as a whole.</summary>
+/// <summary>The blackboard on which one scene leaves what the next one needs. Only another player finds it empty.</summary>
 public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
 {
     private readonly Dictionary<Key, object?> datas = [];
@@ -46,6 +46,15 @@ public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
     public List<int[]>? pazzledata { get; set; }
 
     public void SetData(Key key, object? value) => datas[key] = value;
+
+    /// <summary>Wipes all that was left for another player. Whether somebody comes from the title holds for the next one too.</summary>
+    public void Forget()
+    {
+        var isFromTitle = GetFromTitleFlag();
+        datas.Clear();
+        pazzledata = null;
+        SetFromTitleFlag(isFromTitle);
+    }
 
     public string[]? GetStageBubbleColor() => Get<string[]?>(Key.Stage_Bubble_FileName, null);
 

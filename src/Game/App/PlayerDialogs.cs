@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Assets.Tables;
+using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
 namespace Vivevu.App;
@@ -22,6 +23,8 @@ public sealed class PlayerDialogs : IPlayerDialogs
     public void RetryOrQuit(string text, Action retry) => PopupManager.instance?.OpenRetryOrQuit(text, retry);
 
     public void LackOfCurrency(string titleKey) => StaticFunctions.OpenPopupLackCurrency(titleKey);
+
+    public void LostAccount(LoginCode reason) => App.LostAccount.Tell(reason);
 
     public void CommonError() => StaticFunctions.CommonError();
 

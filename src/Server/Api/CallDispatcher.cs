@@ -1,3 +1,4 @@
+using System.Net;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.App;
@@ -48,8 +49,16 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
         return answer;
     }
 
-    // Only the login says why, so that the title can tell the player what to do.
-    private static Reply TurnAway(ICall call, Account? account, Envelope envelope) => call is LoginCall
-        ? Reply.Refuse(account?.Credentials.HasLeft(envelope.UserKey) == true ? LoginCode.MovedAway : LoginCode.UnknownPlayer)
-        : throw new BadRequestException("Nobody has this id and key.", 401);
+    // The game asks the player what to do, at the title or wherever they are.
+    private static Reply TurnAway(ICall call, Account? account, Envelope envelope)
+    {
+        var hasMoved = account?.Credentials.HasLeft(envelope.UserKey) == true;
+
+        if (call is LoginCall)
+            return Reply.Refuse(hasMoved ? LoginCode.MovedAway : LoginCode.UnknownPlayer);
+
+        throw hasMoved
+            ? new BadRequestException("The player went on with another device.", (int)HttpStatusCode.Gone)
+            : new BadRequestException("Nobody has this id and key.", (int)HttpStatusCode.Unauthorized);
+    }
 }

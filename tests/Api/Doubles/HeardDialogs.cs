@@ -1,4 +1,5 @@
 using Vivevu.Api;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.Tests.Api;
 
@@ -36,6 +37,8 @@ public sealed class HeardDialogs : IPlayerDialogs
     public void PressSecond() => Press(second);
 
     public void LackOfCurrency(string titleKey) => Told.Add("lack of currency");
+
+    public void LostAccount(LoginCode reason) => Told.Add($"lost account: {reason}");
 
     public void CommonError() => Told.Add("common error");
 

@@ -1,3 +1,5 @@
+using Vivevu.Engine;
+
 namespace Vivevu.App;
 
 /// <summary>The folder of the game's local files, and the one object that stands for each of them.</summary>
@@ -28,4 +30,23 @@ public static class SystemFiles
 
         return (T)file;
     }
+
+    /// <summary>Deletes files by a pattern, with the versions before them, and forgets the object that stands for them.</summary>
+    public static void Delete<T>(string pattern)
+    {
+        Forget<T>();
+
+        try
+        {
+            foreach (var file in Directory.GetFiles(Folder, pattern + "*"))
+                File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Faults.Warn($"{pattern} can't be deleted: {error.Message}");
+        }
+    }
+
+    /// <summary>The next to ask gets a new object.</summary>
+    public static void Forget<T>() => open.Remove(typeof(T));
 }

@@ -34,11 +34,22 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         this.RunGuarded(Enter());
     }
 
+    public void ShowVersion()
+        => view.Version = $"Ver {BuildNumber.Version}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
+
+    /// <summary>Creates a player in the place of one whose account is lost.</summary>
+    public void BeginAnew()
+    {
+        DeliveryDataManager.instance?.SetFromTitleFlag(true);
+        this.RunGuarded(Enter());
+    }
+
     protected override void OnCreated()
     {
         EnsureManagers(World!);
         ShowVersion();
         view.ClearButton.Clicked = OnTapCachClear;
+        view.objEnableTrovel.Clicked = () => this.RunGuarded(IETransfer());
     }
 
     protected override void OnStarted() => Run(Begin());
@@ -82,6 +93,20 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
             yield return StaticAPI.IELogin(this, OnSuccessLoginAPI);
     }
 
+    // Only an account that is still here can be moved from here.
+    private IEnumerator IETransfer()
+    {
+        var code = LoginCode.Done;
+
+        if (UserData.user_id != 0)
+            yield return StaticAPI.IELogin(this, login => code = login.Code);
+
+        if (code == LoginCode.Done)
+            StaticFunctions.OpenRestorePopup();
+        else
+            LostAccount.Tell(code);
+    }
+
     /// <summary>Creates a player, if they agree to the terms.</summary>
     private IEnumerator Init()
     {
@@ -96,6 +121,10 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 
     private static void FixUser(PlayerCredentials player)
     {
+        // The same key means the same player, whose file was lost. On the disk the player before still stands.
+        if (new SystemFileUser().GetData<string>(SystemFileUser.Keys.User_Key) is { Length: > 0 } former && former != player.Key)
+            FormerPlayer.Forget();
+
         var file = SystemFileUser.instance;
         file.SetData(SystemFileUser.Keys.User_Id, player.Id);
         file.SetData(SystemFileUser.Keys.User_Key, player.Key);
@@ -105,16 +134,9 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 
     private void OnSuccessLoginAPI(LoginReply login)
     {
-        if (login.Code == LoginCode.UnknownPlayer)
+        if (login.Code != LoginCode.Done)
         {
-            OfferWayOut();
-            return;
-        }
-
-        if (login.Code == LoginCode.MovedAway)
-        {
-            PopupManager.instance?.OpenSimple(
-                "ごのデータは既に引き継ぎ済みです\n\n引き継ぎを行った新しい端末で\nお楽しみください", GameApp.Title, "閉じる");
+            LostAccount.Tell(login.Code);
             return;
         }
 
@@ -124,29 +146,6 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         SequenceManager.instance!.login_api_json = login.Json;
         SequenceManager.instance.NextSceneAndAbLoad(destination);
     }
-
-    private void OfferWayOut() => PopupManager.instance?.OpenSelectable(
-        "サーバーに このプレイヤーの\nデータが 見つかりませんでした。\n\nほかの端末から データを引き継ぐか、\nはじめから あそべます。",
-        "データが ありません",
-        "はじめから",
-        "引き継ぐ",
-        okAction: () => BeginAnew(() => this.RunGuarded(Enter())),
-        noAction: () => BeginAnew(StaticFunctions.OpenRestorePopup),
-        isOutsideClose: true);
-
-    // The file keeps the old player until a new one takes their place, so whoever turns back has lost nothing.
-    private void BeginAnew(Action goOn)
-    {
-        UUID.Unbind();
-        SystemFileUser.instance.ReSetData(SystemFileUser.Keys.User_Id);
-        SystemFileUser.instance.ReSetData(SystemFileUser.Keys.User_Key);
-        reInit = false;
-        ShowVersion();
-        goOn();
-    }
-
-    private void ShowVersion()
-        => view.Version = $"Ver {BuildNumber.Version}" + (UserData.user_id != 0 ? $"   UserID:{UserData.user_id}" : "");
 
     private static void OnTapCachClear()
     {

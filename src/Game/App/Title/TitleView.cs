@@ -45,7 +45,7 @@ public sealed class TitleView : Node
                 IsActive = false,
             },
 
-            objEnableTrovel = new GameButton("データ引き継ぎ", ButtonTone.Cream, StaticFunctions.OpenRestorePopup)
+            objEnableTrovel = new GameButton("データ引き継ぎ", ButtonTone.Cream)
             {
                 Anchor = Corner.TopLeft,
                 Position = new(106, -45),

@@ -60,4 +60,11 @@ public static class QuizQuestionData
     public static void AddCorrectCount() => correct_count++;
 
     public static void GetReward() => get_reward = true;
+
+    public static void Forget()
+    {
+        quest_ids.Clear();
+        QuestionIds.Clear();
+        (Question, startflag, correct_count, get_reward) = (null, false, 0, false);
+    }
 }

@@ -40,6 +40,14 @@ public static partial class UserData
         event_stage_high_score.Clear();
     }
 
+    /// <summary>For another player: records are only ever raised.</summary>
+    public static void ForgetStages()
+    {
+        stage_progress.Clear();
+        stage_high_score.Clear();
+        ResetEventStageProgress();
+    }
+
     /// <summary>
     /// The event's stages as its clear reports them: one, or all when none is named. A stage that was never reached counts as such.
     /// </summary>

@@ -28,6 +28,8 @@ public static class ChosenSkins
             Dress(unit);
     }
 
+    public static void Forget() => SystemFiles.Forget<Wardrobe>();
+
     /// <summary>Caches the files' contents, since skins are applied at every change of scene.</summary>
     private sealed class Wardrobe
     {

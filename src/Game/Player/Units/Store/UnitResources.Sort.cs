@@ -10,6 +10,7 @@ public sealed partial class UnitResources
 {
     private const int BUBBLE_MAX = 8;
     private const int RARE_MAX = 5;
+    private const string SortFileName = "ArrayInfo.dat";
 
     private bool[] bubble = new bool[BUBBLE_MAX];
     private bool[] rareFilterType = new bool[RARE_MAX];
@@ -30,7 +31,7 @@ public sealed partial class UnitResources
         SIZE,
     }
 
-    private static string SortFile => Path.Combine(SystemFiles.Folder, "ArrayInfo.dat");
+    private static string SortFile => Path.Combine(SystemFiles.Folder, SortFileName);
 
     /// <summary>Reads the kept settings; whatever can't be read gives the usual ones.</summary>
     public void getArrayData()
@@ -52,6 +53,12 @@ public sealed partial class UnitResources
         {
             Faults.Warn($"{SortFile} can't be written: {error.Message}");
         }
+    }
+
+    public void ForgetSort()
+    {
+        SystemFiles.Delete<UnitResources>(SortFileName);
+        getArrayData();
     }
 
     public void setArrayInfo(bool[] colours, bool[] rarities, int sortData, bool orderData, int sortData2, bool orderData2)
