@@ -163,7 +163,9 @@ public static class StaticFunctions
         }
     }
 
-    public static void GotoHome() => SequenceManager.instance?.NextSceneAndAbLoad(SceneName.Home);
+    /// <summary>Without a player, home is the title: a call may still fail after the account was given up.</summary>
+    public static void GotoHome()
+        => SequenceManager.instance?.NextSceneAndAbLoad(UserData.user_id == 0 ? SceneName.Title : SceneName.Home);
 
     /// <summary>Where unexpected failures end: each is logged, the player is told once, and the game closes.</summary>
     public static void SystemError(Exception error)
