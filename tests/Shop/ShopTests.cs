@@ -108,6 +108,16 @@ public class ShopTests
         Assert.That(StoryManager.isPlaying, Is.False);
     }
 
+    [Test]
+    public void TheKeeperWhoExplainsTheShopIsntThereTwice()
+    {
+        using var game = new TestGame(SceneName.Home, account => account.Tutorials.Menu = 0);
+        game.Open(SceneName.Shop).Until(() => StoryManager.isPlaying);
+        Assert.That(game.Sees("見るだけなら"), Is.False);
+
+        game.Read().Until("見るだけなら");
+    }
+
     private static int Prime(TestGame game) => game.Account.Purse.Free + game.Account.Purse.Bought;
 
     [Test]

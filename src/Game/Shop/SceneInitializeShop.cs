@@ -72,7 +72,7 @@ public sealed class SceneInitializeShop : SceneInitializeBase
 
     public static void OpenPopupGoldfishAddFrame(Action? bought = null) => PopupManager.Show<PopupShopGoldfish>().Bought = bought;
 
-    public override void OnOpenScene() => Run(Tutorial.IEFirstVisit(Tutorial.MenuID.Shop));
+    public override void OnOpenScene() => Run(IEWelcome());
 
     public override void Update(float seconds)
     {
@@ -99,6 +99,9 @@ public sealed class SceneInitializeShop : SceneInitializeBase
     protected override IEnumerator IEInitScene()
     {
         yield return keeper.Load();
+
+        // At the first visit the keeper speaks in a story, and mustn't be there twice.
+        keeper.Alpha = Tutorial.GetFlag(Tutorial.MenuID.Shop) ? 1 : 0;
         yield return StaticAPI.IEGetGoldfishStatus(
             this, GardenStatusMode.OwnPlants, (garden, _) => frames = garden?.List(ReplyKey.List)?.Count ?? 0);
     }
@@ -106,6 +109,12 @@ public sealed class SceneInitializeShop : SceneInitializeBase
     private static void OnClickStaminaHeal() => OpenPopupStaminaHeal();
 
     private static void OnClickUnitCapacityIncrease() => OpenPopupUnitCapacity();
+
+    private IEnumerator IEWelcome()
+    {
+        yield return Tutorial.IEFirstVisit(Tutorial.MenuID.Shop);
+        keeper.FadeTo(1, 0.2f);
+    }
 
     private void OnClickGardenFrame()
     {

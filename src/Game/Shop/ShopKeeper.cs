@@ -12,11 +12,11 @@ public sealed class ShopKeeper : Node
 
     private static readonly string[] lines =
     [
-        "いらっしゃいませ。\nはじめに。まけません。",
-        "体力は まてば もどります。\nいそぐ 夜だけ、どうぞ。",
         "見るだけなら ただです。\nいまの ところは。",
+        "体力は まてば もどります。\nいそぐ 夜だけ、どうぞ。",
         "おもしろい 話は 一両で\n買います。笑わせて。",
         "つついても、\nねだんは さがりません。",
+        "なんど きいても、\nまけません。",
     ];
 
     private readonly LoadedFigure figure;

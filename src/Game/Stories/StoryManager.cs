@@ -57,6 +57,9 @@ public sealed class StoryManager : Singleton<StoryManager>
         yield return Wait.While(() => isPlaying);
     }
 
+    /// <summary>Asked each frame, lets a figure fade while a story plays: whoever steps forward to talk mustn't stand there twice.</summary>
+    public static void MakeRoom(Node figure) => figure.Alpha = Math.Clamp(figure.Alpha + (isPlaying ? -0.1f : 0.1f), 0, 1);
+
     public static string GetScenarioName(StoryType type, int scenarioId) => type switch
     {
         StoryType.Main => "quest_",

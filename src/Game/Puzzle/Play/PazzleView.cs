@@ -151,8 +151,9 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * FieldUnits.Pixels) + BeamHeight);
 
-        // The partner steps forward to talk, and mustn't stand there twice; nor does the combo peep out behind it.
-        combo.Alpha = shooter.Alpha = Math.Clamp(shooter.Alpha + (StoryManager.isPlaying ? -0.1f : 0.1f), 0, 1);
+        // The combo would peep out behind the partner who talks.
+        StoryManager.MakeRoom(shooter);
+        StoryManager.MakeRoom(combo);
         ShowAim();
     }
 

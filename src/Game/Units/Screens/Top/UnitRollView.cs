@@ -1,6 +1,7 @@
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Stories;
 using Vivevu.Ui;
 
 namespace Vivevu.Units;
@@ -83,6 +84,8 @@ public sealed class UnitRollView : Node
     }
 
     private UnitListContent? Centre => roll.isInit ? (UnitListContent)roll.listItems[roll.GetCenterItem()] : null;
+
+    public override void Update(float seconds) => StoryManager.MakeRoom(picture);
 
     /// <summary>Fills the roll from the list, round the unit that was in its middle, or round the partner.</summary>
     public void Show()
