@@ -1,6 +1,9 @@
 using Vivevu.Api;
 using Vivevu.App;
+using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules;
+using Vivevu.StageSelect;
 using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.StageSelect;
@@ -30,6 +33,31 @@ public class GateTests
 
         game.Tap("stage_10").Wait(1).Tap("stage_9").Until("通れます！").Tap("通る").Until(() => !game.Sees("通る"));
         game.Tap("stage_9").Until("あそぶ");
+    }
+
+    [Test]
+    public void PartnerHidesNoGateKeeperAndStaysWholeOnTheMap()
+    {
+        const float Width = 750;
+        using var game = new TestGame();
+
+        foreach (var gate in LoadedTables.Stage.dataBarrier.Values)
+        {
+            var stages = LoadedTables.Stage.dataStage.Values.Where(stage => stage.id_chapter == gate.id_chapter)
+                .OrderBy(stage => stage.id_data).Select(RoadCurve.PlaceOf).ToList();
+            var place = new Vector2(gate.position_x, -gate.position_y);
+            var keeper = place + KeeperPlace.Find(place, stages, gate.end_id_stage, Width);
+            var count = new Box(keeper + new Vector2(-69, -45), new(138, 38));
+
+            foreach (var (number, stage) in stages.Index())
+            {
+                var partner = MapMarker.Body with { Min = MapMarker.Body.Min + MapMarker.StandingPlace(stage, place, Width) };
+                Assert.That(partner.Left >= 0 && partner.Right <= Width, $"chapter {gate.id_chapter}, stage {number + 1}");
+
+                if (number < gate.end_id_stage)
+                    Assert.That(partner.Intersect(count).Size is { X: > 0, Y: > 0 }, Is.False, $"chapter {gate.id_chapter}, stage {number + 1}");
+            }
+        }
     }
 
     private static Dictionary<string, object?> Row(int id, int flag) => new()

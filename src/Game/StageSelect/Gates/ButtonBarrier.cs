@@ -61,10 +61,8 @@ public sealed class ButtonBarrier : Button
         StageResources.Show("gate", gate);
         StageResources.Show("gate_seal", seal);
 
-        var stages = LoadedTables.Stage.dataStage;
-        var neighbours = stages.Values.Where(stage => stage.id_chapter == data.id_chapter).Select(RoadCurve.PlaceOf);
-        var lastBefore = RoadCurve.PlaceOf(stages[data.FirstBehind - 1]);
-        keeperPlace = KeeperPlace.Find(Position, lastBefore, neighbours, Parent!.Size.X);
+        var stages = LoadedTables.Stage.dataStage.Values.Where(stage => stage.id_chapter == data.id_chapter).OrderBy(stage => stage.id_data);
+        keeperPlace = KeeperPlace.Find(Position, [.. stages.Select(RoadCurve.PlaceOf)], data.end_id_stage, Parent!.Size.X);
         plate.Position = keeperPlace + new Vector2(0, -26);
 
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))

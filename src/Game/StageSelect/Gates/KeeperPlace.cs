@@ -1,35 +1,54 @@
+using Vivevu.Engine;
+
 namespace Vivevu.StageSelect;
 
 /// <summary>Finds a free place beside a gate for its keeper, wherever the road turns.</summary>
 public static class KeeperPlace
 {
-    private const float Near = 112;
-    private const float Far = 160;
-    private const float Farthest = 236;
+    private const int Near = 110;
+    private const int Far = 300;
+    private const int Step = 10;
     private const float Edge = 80;
-    private const float EnoughRoom = 130;
 
-    // From a figure's feet to its middle, and to the star count below the keeper.
-    private static readonly Vector2 body = new(0, 62);
-    private static readonly Vector2 plate = new(0, -26);
+    /// <summary>What the keeper and the star count take up round the ground under the keeper's feet.</summary>
+    private static readonly Box keeper = Box.FromCorners(new(-70, -45), new(70, 115));
+    private static readonly Box disc = Box.FromCorners(new(-46, -36), new(46, 36));
 
     /// <param name="gate">The gate's middle on the map, y upwards.</param>
-    /// <param name="waiting">The stage before the gate, where the player waits.</param>
+    /// <param name="stages">The places of the map's stages, from the first to the last.</param>
+    /// <param name="open">How many of them lie before the gate: on each of these the partner may stand.</param>
     /// <param name="width">The map's width.</param>
     /// <returns>The ground under the keeper's feet, seen from the gate.</returns>
-    public static Vector2 Find(Vector2 gate, Vector2 waiting, IEnumerable<Vector2> stages, float width)
+    public static Vector2 Find(Vector2 gate, IReadOnlyList<Vector2> stages, int open, float width)
     {
-        Vector2[] taken = [waiting + MapMarker.StepAside(waiting, gate) + body, .. stages];
+        Box[] taken =
+        [
+            .. stages.Select(stage => At(disc, stage)),
+            .. stages.Take(open).Select(stage => At(MapMarker.Body, MapMarker.StandingPlace(stage, gate, width))),
+        ];
 
         return Candidates()
             .Where(spot => gate.X + spot.X >= Edge && gate.X + spot.X <= width - Edge)
-            .MaxBy(spot => Math.Min(EnoughRoom, taken.Min(place => Distance(place - gate - spot))) - (spot.Length() / 4));
+            .MinBy(spot => spot.Length() + taken.Sum(box => Shared(box, At(keeper, gate + spot))));
 
-        static float Distance(Vector2 place) => Math.Min(Vector2.Distance(place, body), Vector2.Distance(place, plate));
+        static Box At(Box box, Vector2 place) => box with { Min = box.Min + place };
+
+        static float Shared(Box one, Box other)
+        {
+            var size = one.Intersect(other).Size;
+            return size.X * size.Y;
+        }
     }
 
     private static IEnumerable<Vector2> Candidates()
-        => from x in (float[])[Near, -Near, Far, -Far, Farthest, -Farthest]
-           from y in (float[])[-100, -70, -40, -10, 20, 50]
-           select new Vector2(x, y);
+    {
+        for (var x = Near; x <= Far; x += Step)
+        {
+            for (var y = -160; y <= 100; y += Step)
+            {
+                yield return new Vector2(x, y);
+                yield return new Vector2(-x, y);
+            }
+        }
+    }
 }

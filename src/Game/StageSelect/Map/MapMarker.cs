@@ -19,6 +19,9 @@ public sealed class MapMarker : Node
     private const float GateReach = 150;
     private const float StepSpeed = 8;
 
+    /// <summary>What the partner takes up round the middle of the disc, with what it holds.</summary>
+    public static readonly Box Body = Box.FromCorners(new(-60, 20), new(76, 165));
+
     private readonly PartnerFigure figure;
     private readonly Node footing;
 
@@ -32,14 +35,13 @@ public sealed class MapMarker : Node
     /// <summary>The gate on this map, if there is one. Until it is gone, the partner keeps out of its way.</summary>
     public Node? Gate { get; set; }
 
-    /// <summary>How far the partner steps aside from a place on the road, so as not to hide the gate.</summary>
-    public static Vector2 StepAside(Vector2 place, Vector2 gate)
+    /// <summary>Where the partner stands for a place on the road: whole on the map, and beside a gate that it would hide.</summary>
+    public static Vector2 StandingPlace(Vector2 place, Vector2? gate, float width)
     {
-        var away = place - gate;
+        if (gate is { } closed && Vector2.Distance(place, closed) <= GateReach)
+            place.X += MathF.CopySign(Math.Max(0, GateClearance - Math.Abs(place.X - closed.X)), place.X - closed.X);
 
-        return away.Length() > GateReach
-            ? Vector2.Zero
-            : new Vector2(MathF.CopySign(Math.Max(0, GateClearance - Math.Abs(away.X)), away.X), 0);
+        return new Vector2(Math.Clamp(place.X, -Body.Left, width - Body.Right), place.Y);
     }
 
     public IEnumerator Show(UnitBubbleData unit) => figure.Show(unit);
@@ -63,7 +65,7 @@ public sealed class MapMarker : Node
 
     public override void Update(float seconds)
     {
-        var goal = Gate.IsAlive() ? StepAside(Position, Gate.Position) : Vector2.Zero;
+        var goal = StandingPlace(Position, Gate.IsAlive() ? Gate.Position : null, Parent!.Size.X) - Position;
         footing.Position = Vector2.Lerp(footing.Position, goal, Math.Min(1, StepSpeed * seconds));
     }
 }
