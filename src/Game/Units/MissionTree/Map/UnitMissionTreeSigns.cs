@@ -28,7 +28,7 @@ internal sealed class UnitMissionTreeSigns : Node
                     progress = new Label("", TextStyles.NoteOutlined) { Position = new(0, -28), Size = new(150, 32), Align = Corner.Right },
                 ],
             },
-            balloon = new Balloon("うけとれます！", pointsUp: true),
+            balloon = new Balloon("うけとれます！"),
         ];
     }
 
@@ -53,11 +53,11 @@ internal sealed class UnitMissionTreeSigns : Node
 
     private void PointAt(UnitMissionTreeItem prize)
     {
-        // The figure stands to the right of the trunk, so the balloon leans away from there.
+        // Above the prize it hides neither the tick below nor a text above. The figure stands to the right of the trunk.
         var side = prize.Position.X > 0 ? 1 : -1;
 
-        balloon.Tip = 0.5f - (side * 0.26f);
-        balloon.Position = prize.Position + new Vector2(side * 47, -102);
+        balloon.Tip = 0.5f - (side * 0.1f);
+        balloon.Position = prize.Position + new Vector2(side * 60, 92);
         balloon.Scale = Vector2.Zero;
         balloon.ScaleTo(BalloonScale, 0.3f, Ease.OutBack).Delayed(0.3f);
     }

@@ -36,6 +36,9 @@ public sealed class UnitScrollImage : ClipFrame
     /// <summary>A fade or a slide runs.</summary>
     public bool jobState => job is { IsRunning: true };
 
+    /// <summary>The full picture is in the middle, not the bubble or the cut-in.</summary>
+    public bool IsFull => Math.Abs(unitObject[0].Position.X) < DEF_WIDTH_SIZE / 2;
+
     public void setImage(UnitBubbleData unit)
     {
         if (UnitResources.instance is not { } store)

@@ -11,6 +11,7 @@ public sealed class UnitZoomInControl : Node
     private readonly Label name;
     private readonly UnitRareImage stars;
     private readonly GameButton skinButton;
+    private bool isDressed;
 
     public UnitZoomInControl()
     {
@@ -36,8 +37,11 @@ public sealed class UnitZoomInControl : Node
         unitImage.setImage(unit);
         name.Text = unit.getUnitName();
         stars.setImage(unit.getUnitRare());
-        skinButton.IsActive = unit.getSelectUnitMainImageNumber() != unit.getUnitMainImageNumber();
+        isDressed = unit.getSelectUnitMainImageNumber() != unit.getUnitMainImageNumber();
     }
+
+    // Only the full picture can change into another.
+    public override void Update(float seconds) => skinButton.IsActive = isDressed && unitImage.IsFull;
 
     protected override void OnEnabled()
     {
