@@ -68,6 +68,21 @@ public class CellTests
     }
 
     [Test]
+    public void NamesUnderPicturesBreakOnlyBetweenWords()
+    {
+        using var game = new TestGame("Rolls");
+        var name = new ThingName(width: 114);
+        List<Box> lines = [];
+
+        foreach (var thing in LoadedTables.Item.dataPazzle.Values.Select(item => item.name))
+        {
+            name.Show(thing);
+            name.FindBoxes(0, thing.Length, lines);
+            Assert.That(lines, Has.Count.EqualTo(name.Text.Count('\n') + 1), thing);
+        }
+    }
+
+    [Test]
     public void AnItemCellTellsItsStockAndForgetsWhatWasPicked()
     {
         using var game = new TestGame("Rolls");

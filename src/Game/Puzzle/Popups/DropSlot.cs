@@ -33,7 +33,7 @@ public sealed class DropSlot : Node
 
         if (!IsCard)
         {
-            Add(new Label(name, TextStyles.Small) { Name = "ItemName", Position = new(0, -64), Size = new(126, 42) });
+            Add(new ThingName(126) { Name = "ItemName", Position = new(0, -64) }).Show(name);
             return;
         }
 

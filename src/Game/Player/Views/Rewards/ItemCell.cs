@@ -11,13 +11,12 @@ namespace Vivevu.Player;
 public class ItemCell : SoundButton
 {
     private const float NameHeight = 38;
-    private const int LettersInALine = 6;
     private const float Faded = 0.35f;
 
     private readonly SlotFace slot;
     private readonly Sprite icon;
     private readonly CountTag stock;
-    private readonly Label? name;
+    private readonly ThingName? name;
     private readonly Sprite pickedPlate;
     private readonly Label pickedText;
 
@@ -48,7 +47,7 @@ public class ItemCell : SoundButton
         ];
 
         if (hasName)
-            name = Add(new Label("", TextStyles.Small) { Anchor = Corner.Bottom, Position = new(0, 29), LineSpacing = 1.05f });
+            name = Add(new ThingName(size.X - 20) { Anchor = Corner.Bottom, Position = new(0, 29) });
     }
 
     public Badge Badge { get; }
@@ -91,7 +90,7 @@ public class ItemCell : SoundButton
     public void Show(PresentType type, int id, int? count = null)
     {
         PresentIconUtil.SetSprite(icon, type, id);
-        ShowName(PresentIconUtil.GetName(type, id, 1));
+        name?.Show(PresentIconUtil.GetName(type, id, 1));
         Count = count;
         Picked = 0;
         IsChosen = false;
@@ -102,17 +101,5 @@ public class ItemCell : SoundButton
     {
         slot.Show(IsChosen);
         slot.Grey = icon.Grey = IsEnabled ? 0 : 1;
-    }
-
-    /// <summary>A long name breaks at its space or dot; one without shrinks, since no word should be cut.</summary>
-    private void ShowName(string text)
-    {
-        if (name is null)
-            return;
-
-        var spaced = text.Contains(' ') ? text : text.Replace('・', ' ');
-        var words = text.Length > LettersInALine ? spaced.Split(' ', 2) : [text];
-        name.Text = string.Join('\n', words);
-        name.Size = new(Size.X - 20, words.Length * 21);
     }
 }
