@@ -24,6 +24,10 @@ public sealed class EventDropExchangeTop : Node
 
         var page = Add(new EventPage());
         page.Put(new Sprite(data.main_sprite) { Size = new(750, 420) }, 375, 316);
+
+        // Where the window is tall, the header doesn't hide the picture's upper edge.
+        page.Put(new Panel { Size = new(750, 30), Tint = Palette.Ink }, 375, 91);
+        page.Put(new Panel { Size = new(750, 4), Tint = Palette.Gold }, 375, 104);
         page.Put(new Panel { Size = new(750, 50), Tint = Palette.Ink }, 375, 548);
         page.Put(new Panel { Size = new(750, 4), Tint = Palette.Gold }, 375, 527);
         page.Put(new EventDateLabel(), 375, 551);

@@ -59,7 +59,7 @@ public sealed partial class PopupPazzleResult : PopupBase
                 backdrop = new Sprite { Size = screen * 1.25f },
                 new Sprite("soft_light") { Position = new(0, 500), Size = new(900, 760), Tint = titleGold * 0.55f, IsLight = true },
                 new LightRays(1300) { Position = new(0, 500), Tint = titleGold * 0.22f, IsLight = true, DegreesASecond = 6 },
-                objClear = new Label("クリア！", TextStyles.Shout.In(titleGold)) { Position = new(0, 420) },
+                objClear = new Label("クリア！", TextStyles.Shout.In(titleGold)),
                 sheet,
                 new Node { Name = "base", FillsParent = true, Touch = { Clicked = _ => OnTapBase() } },
             ],
@@ -103,6 +103,10 @@ public sealed partial class PopupPazzleResult : PopupBase
         bSkip = bAllSkip = isFinish = WantsRetry = false;
         bRetry.IsEnabled = false;
         objClear.IsActive = Stage.Play.isClear;
+
+        // Where no stars are won, it takes their room.
+        objClear.Position = new(0, HasStars ? 420 : 500);
+        objClear.Scale = new(HasStars ? 1 : 1.4f);
 
         tStage.Title = TitleOf(Stage);
         backdrop.Source = Name == ClearLoop ? ClearLoopPicture : null;
