@@ -11,6 +11,14 @@ public class TableSetTests
     [Test]
     public void TheContentOfTheGameHasNoFaults() => Assert.That(() => TableSet.Read(new Project(root, "")), Throws.Nothing);
 
+    [Test]
+    public void UnitsOfOneCharacterStandTogetherByName()
+    {
+        var units = TableSet.Read(new Project(root, "")).Unit.dataMaster.Values.OrderBy(unit => unit.name_read, StringComparer.Ordinal).ToList();
+        var places = units.Select((unit, place) => (unit.id_chara, place)).GroupBy(unit => unit.id_chara, unit => unit.place);
+        Assert.That(places, Has.All.Matches<IGrouping<int, int>>(group => group.Max() - group.Min() == group.Count() - 1));
+    }
+
     [TestCase("tables/units.txt", "1 | 1.1 | 3 | 1 | 6 | C", "1 | 1.1 | 3 | 1 | 99 | C", "no kinds 99.")]
     [TestCase("tables/units.txt", "2 | 1.2 | 2", "1 | 1.2 | 2", "units 1 stands where 2 belongs.")]
     [TestCase("tables/server.txt", "nakama:6 1", "nakama:666 1", "no units 666.")]

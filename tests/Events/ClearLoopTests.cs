@@ -56,6 +56,17 @@ public class ClearLoopTests
     }
 
     [Test]
+    public void WhoGivesUpIsToldThatTheStreakEnds()
+    {
+        using var game = new TestGame();
+        game.ChangeRecord(Loop, record => (record.Count, record.NewPoints) = (4, 3000)).Enter(Loop).Until("うけとれます！").Tap("ためる");
+        game.Tap("走る！").Start().Until(() => game.Play.phase == Phase.Player);
+
+        game.Tap("pause").Tap("やめる").Until("連続クリアは 0回に もどります。").Tap("もどる").Tap("もういちど").Until("連続クリアは 0回に");
+        game.Tap("もどる").Tap("つづける").Lose().Until("あきらめると 連続クリアは 0回に もどります");
+    }
+
+    [Test]
     public void LastRewardIsClaimedAndLaterPointsAreStillBanked()
     {
         using var game = new TestGame();
@@ -77,7 +88,7 @@ public class ClearLoopTests
 
         game.Tap("620,456").Tap("620,456").Back().Until("合計3000点報酬").Wait(1).Back().Until("うけとる");
         Assert.That((game.Record(Loop).Points, game.Record(Loop).NextReward), Is.EqualTo((9000, 2)));
-        game.Tap("走る！").Until("次の報酬まで\n0pt").Expect("nextReward");
+        game.Tap("走る！").Until("次の報酬を\nうけとれます！").Expect("nextReward");
     }
 
     [Test]

@@ -163,7 +163,7 @@ public class GardenScreenTests
         game.Give("deco:1").Tap("かざり").Wait(0.5f).Drag("700,620", "20,620").Wait(1).Tap("slot2").Tap("小さな 灯ろう").Wait(1.5f);
         Assert.That(game.Account.Garden.Plants.Select(plant => plant.OrnamentIds[1]), Is.EqualTo(new[] { 0, 1 }));
 
-        game.Tap("arrow_left").Wait(1).Tap("もどる").Until(Ready);
+        game.Tap("arrow_left").Wait(1).Tap("slot1").Dismiss("置物は ぜんぶ 置いてあります。").Tap("もどる").Until(Ready);
     }
 
     [Test]
@@ -178,7 +178,9 @@ public class GardenScreenTests
     {
         using var game = new TestGame(SceneName.Home, account => account.Friends.Befriend(Friend, long.MaxValue));
 
-        Visit().Until("えんがわ部長さんの庭を訪問中です。").Dismiss("お世話の お礼").Tap("もどる").Tap("もどる").UntilScene(SceneName.Home);
+        Visit().Until("えんがわ部長さんの庭を訪問中です。").Dismiss("お世話の お礼");
+        Assert.That(Enumerable.Range(0, 20).Select(_ => game.Tap("TapVoice").Wait(3.5f).Sees("おみず")), Has.None.True, "it has just had some");
+        game.Tap("もどる").Tap("もどる").UntilScene(SceneName.Home);
         Visit().Dismiss("一日一度しか訪問できません").Until(Ready);
 
         TestGame Visit()

@@ -1,4 +1,5 @@
 using Vivevu.Api;
+using Vivevu.App;
 using Vivevu.Home;
 
 namespace Vivevu.Tests.Home;
@@ -19,6 +20,21 @@ public class LoginGiftTests
 
         Assert.That(set._targetDay, Is.EqualTo(today));
         Assert.That(set.Next?._num, Is.EqualTo(next));
+    }
+
+    [TestCase(0, false)]
+    [TestCase(1, true)]
+    public void AnEventThatEndsTodayPromisesNothingForTomorrow(int daysLeft, bool hasNext)
+    {
+        var end = UnixDatetime.ToDateString(UnixDatetime.Now + (daysLeft * UnixDatetime.DayToSec));
+        var set = Read($$"""
+            {
+              "ivent_login_bonus": 1, "ivent_login_bonus_flg": 1, "ivent_login_bonus_title": "T", "ivent_login_bonus_tbl": [{{Days(2)}}],
+              "ivent_login_bonus_start": "2031-07-10 00:00:00", "ivent_login_bonus_end": "{{end}}"
+            }
+            """).Single();
+
+        Assert.That(set.Next is not null, Is.EqualTo(hasNext));
     }
 
     [Test]

@@ -54,7 +54,7 @@ public class StagePaymentTests
         const int Free = 4, Bought = 100;
         using var game = new TestGame(SceneName.Quest, account => (account.Purse.Free, account.Purse.Bought) = (Free, Bought));
 
-        StartFirstStage(game).Lose().Until("あと すこし").Tap("つづける").Wait(5);
+        StartFirstStage(game).Lose().Until("つづけますか").Tap("つづける").Wait(5);
 
         var purse = game.Account.Purse;
         Assert.That((purse.Free, purse.Bought), Is.EqualTo((0, Free + Bought - StageRules.ContinuePrice)));
@@ -69,7 +69,7 @@ public class StagePaymentTests
         StartFirstStage(game);
         var before = game.Account;
 
-        game.Lose().Until("あと すこし").Tap("あきらめる").UntilScene(SceneName.Quest);
+        game.Lose().Until("つづけますか").Tap("あきらめる").UntilScene(SceneName.Quest);
 
         Assert.That(game.Account.Purse, Is.EqualTo(before.Purse).UsingPropertiesComparer());
         Assert.That(game.Account.Stages.Cleared, Is.Empty);

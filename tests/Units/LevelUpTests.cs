@@ -15,7 +15,7 @@ public class LevelUpTests
     {
         using var game = Stocked(coins: 1000, (3, 5), (8, 4));
         game.Tap("強化").TapUnit(2).Tap("material_3").Tap("more").Tap("material_8").Tap("more").Tap("more").Tap("more").Tap("fewer");
-        game.Expect("Lv.1 → Lv.4").Expect("獲得EXP 120").Expect("850");
+        game.Expect("Lv.1 → Lv.4").Expect("獲得EXP 120").Expect("あと 100").Expect("850");
 
         game.Tap("強化する").Until("150両").Tap("やめる").Expect("850");
         Assert.That(UnitInfoControl.instance!.nowUnit!.getUnitLevel(), Is.EqualTo(1), "only a preview");

@@ -68,7 +68,7 @@ public sealed class UnitTables(Sheets sheets, Texts texts)
             row.Fault($"content/texts/units.json has nothing about unit {id}.");
 
         return new UnitTable.Master(
-            id, character, $"{title} {name}", $"{(reading.Length > 0 ? reading : Hiragana(title))} {Hiragana(name)}",
+            id, character, $"{title} {name}", $"{Hiragana(name)} {(reading.Length > 0 ? reading : Hiragana(title))}",
             rare, row.Int("bubble"), firstScore[rare - 1], scoreByLevel[rare - 1],
             kindRow.Text("key"), id, $"Passive_{row.Text("passive")}", rare, $"rare_{rare}",
             skin, skin, id_voice_gacha: rare > 3 ? 20 : 0, levelText ?? "",

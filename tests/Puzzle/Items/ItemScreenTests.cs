@@ -43,7 +43,7 @@ public class ItemScreenTests
         Assert.That(PlayedStage.Current!.listItems, Is.EqualTo(new[] { Shot, Fire, Bomb }));
         Assert.That(Play.rule.bubbleRest, Is.EqualTo(shots));
 
-        game.Tap("item3").Lose().Until("あと すこし").Tap("あきらめる").UntilScene(SceneName.Quest);
+        game.Tap("item3").Lose().Until("つづけますか").Tap("あきらめる").UntilScene(SceneName.Quest);
         Assert.That(Stock(game, Shot, Fire, Bomb, Search), Is.EqualTo([2, 1, 2, 0]));
         Assert.That(game.Account.Counters.Ever.Count(MissionGoal.UseItem), Is.EqualTo(3));
     }

@@ -45,6 +45,31 @@ public class StageFlowTests
         game.Expect($"{rest}個").Until("クリア ボーナス").Until($"+{FinishBonus.ForRest(rest):#,0}");
     }
 
+    [TestCase(-1, 2)]
+    [TestCase(0, 3)]
+    public void TheResultNamesTheWayToTheNextStar(int overSecond, int next)
+    {
+        using var game = Enter(ShotStage);
+        var stage = Play.order.Stage;
+        Play.rule.AddBubbleRest(-Play.rule.bubbleRest, reload: false);
+        Play.player.AddScore(stage.scoreS2 + overSecond);
+        Play.SetPhase(Phase.GameClear);
+
+        game.Until($"あと {(next == 2 ? 1 : stage.scoreS3 - stage.scoreS2):#,0}点で ★{next}でした");
+    }
+
+    [TestCase(99, "つづけますか？")]
+    [TestCase(1, "あと すこし！")]
+    public void ALossIsCalledNearOnlyOverANearlyEmptyBoard(int left, string title)
+    {
+        using var game = Enter(ShotStage);
+
+        foreach (var piece in Play.pazzle.FromAbove().Skip(left).ToArray())
+            Play.pazzle.Break(piece);
+
+        game.Lose().Until(title);
+    }
+
     [Test]
     public void WhatIsOnlySeenNeverShiftsASeededPlay()
     {

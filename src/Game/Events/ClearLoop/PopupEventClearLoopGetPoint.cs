@@ -41,6 +41,8 @@ public sealed class PopupEventClearLoopGetPoint : ColumnPopup
         next.IsActive = progress.Next is not null;
         nextPointReward.Show(progress.Next?.Reward);
         nextPointRewardName.Text = progress.Next?.Reward.GetName() ?? "";
-        nextPointText.Text = TextTable.Get("clearloop_get_point_next", Math.Max(0, progress.Missing - getPoint));
+        nextPointText.Text = progress.Missing > getPoint
+            ? TextTable.Get("clearloop_get_point_next", progress.Missing - getPoint)
+            : "うけとれます！";
     }
 }

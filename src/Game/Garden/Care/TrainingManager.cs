@@ -32,7 +32,7 @@ public sealed partial class TrainingManager : Node
             voices = new GoldFishTapVoiceManager(),
             bgScroll = new GoldFishBackground(),
             scrollManager = new GoldFishScrollManager(bgScroll, SwitchFish),
-            friendRoom = new PlantRoom(voices) { Name = "RoomObject", IsActive = false },
+            friendRoom = new PlantRoom(voices) { Name = "RoomObject", IsActive = false, IsVisited = true },
             feedingAnim = new CareAnimation { Anchor = Corner.Bottom },
             buttons = new CareBar(this),
             mutationAnim = new GardenSign("goldfish_mutation_anim") { Anchor = Corner.Bottom },
@@ -60,6 +60,9 @@ public sealed partial class TrainingManager : Node
     {
         set => fishObjectList.ForEach(room => room.Status.Alpha = value ? 1 : 0);
     }
+
+    /// <summary>Any of the player's plants has a decoration.</summary>
+    public bool HasOrnaments => fishList.Exists(plant => plant.Ornaments.Any(item => item > 0));
 
     /// <summary>The room on the screen: the selected one, or a friend's.</summary>
     public PlantRoom Room => friendRoom.IsActive ? friendRoom : fishObjectList[selectFish];

@@ -39,7 +39,7 @@ public sealed class InteriorManager : Node
     }
 
     private void GoldfishOrnamentList()
-        => PopupManager.Show<PopupGoldFishDecorationList>().SetParmater(nowItemId, DecisionBtn, ShowItemDetail);
+        => PopupManager.Show<PopupGoldFishDecorationList>().SetParmater(nowItemId, trainingManager.HasOrnaments, DecisionBtn, ShowItemDetail);
 
     private void ShowItemDetail(int itemId) => PopupManager.Show<PopupGoldFishItemDetail>().Init(itemId, GoldfishOrnamentList);
 

@@ -24,7 +24,7 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
     public PopupGoldFishDecorationList()
         : base("置く物選択", hasClose: true)
     {
-        emptyMessage = Body.Add(new EmptyNotice("置物は まだ ありません。\nコンテストや ミッションで もらえます。") { Size = new(BodyWidth, 380) });
+        emptyMessage = Body.Add(new EmptyNotice("") { Size = new(BodyWidth, 380) });
         itemList = Body.Add(new Grid { Spacing = 10, RowSpacing = 22, CellSize = DecorationListButton.CellSize });
         buttons = [.. Enumerable.Range(0, PageSize).Select(_ => itemList.Add(new DecorationListButton(Decide, AskAbout)))];
 
@@ -45,13 +45,15 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
     private int pageMax => ((decoItemList.Count - 1) / PageSize) + 1;
 
     /// <param name="placed">The decoration that stands in the slot now.</param>
+    /// <param name="hasPlaced">Any plant has a decoration; an empty list then means that all are in use.</param>
     /// <param name="decide">Gets the chosen decoration, once the list has closed.</param>
     /// <param name="askAbout">Gets the decoration whose details the player wants, once the list has closed.</param>
-    public void SetParmater(int placed, Action<int> decide, Action<int> askAbout)
+    public void SetParmater(int placed, bool hasPlaced, Action<int> decide, Action<int> askAbout)
     {
         (nowItemId, decided, askedAbout) = (placed, decide, askAbout);
         decoItemList = [.. (ItemResources.instance?.GetItems(InteriorImageManager.Kind) ?? []).OrderBy(item => item.id)];
         Buttons.IsActive = emptyMessage.IsActive = decoItemList.Count == 0;
+        emptyMessage.Text = (hasPlaced ? "置物は ぜんぶ 置いてあります。\n" : "置物は まだ ありません。\n") + "コンテストや ミッションで もらえます。";
         itemList.IsActive = decoItemList.Count > 0;
         pager.IsActive = pageMax > 1;
         SetPage(0);

@@ -48,6 +48,9 @@ public sealed class PlantRoom : Node
     /// <summary>Raised when a tap has made the plant speak.</summary>
     public Action? Spoke { get; init; }
 
+    /// <summary>The player comes as a guest, and waters the plant at once.</summary>
+    public bool IsVisited { get; init; }
+
     public PlantFigure Figure { get; }
 
     public InteriorImageManager Interior { get; }
@@ -97,7 +100,7 @@ public sealed class PlantRoom : Node
 
         Spoke?.Invoke();
         balloon.Position = new(-16, Math.Min(TopPlace.Y + 50, HighestWords));
-        balloon.Open(PlantWords.Of(plant!, World!.Random), BalloonText.Point.BottomRight);
+        balloon.Open(PlantWords.Of(plant!, IsVisited, World!.Random), BalloonText.Point.BottomRight);
         talk?.Stop();
         talk = After(3, Hush);
     }

@@ -25,10 +25,11 @@ public static class PlantWords
         "きょうも きたねー。\nしってたー。",
     ];
 
-    public static string Of(TrainingManager.GoldfishParam plant, Random random)
+    public static string Of(TrainingManager.GoldfishParam plant, bool isWatered, Random random)
     {
         var lines = plant switch
         {
+            _ when isWatered => plant.IsGrown ? resting : fryResting,
             { IsDrooping: true } => drooping,
             { IsGrown: false } => plant is { TakesCare: true, training_limit_flag: false } ? fryWaiting : fryResting,
             { training_limit_flag: true } => tired,

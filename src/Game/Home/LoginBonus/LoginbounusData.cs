@@ -25,8 +25,16 @@ public sealed record LoginbounusData(
     /// <summary>What the server says about the set; the popup doesn't show it.</summary>
     public string _info { get; private init; } = "";
 
-    /// <summary>The gift of the next visit, if it is known: days in a row begin anew after the last.</summary>
-    public ItemData? Next => _targetDay + 1 < _itemData.Count ? _itemData[_targetDay + 1] : _type == Type.Daily ? _itemData[0] : null;
+    /// <summary>Tomorrow's gift, if there is one: days in a row begin anew after the last, an event may end today.</summary>
+    public ItemData? Next => this switch
+    {
+        { IsLastDay: true } => null,
+        _ when _targetDay + 1 < _itemData.Count => _itemData[_targetDay + 1],
+        { _type: Type.Daily } => _itemData[0],
+        _ => null,
+    };
+
+    private bool IsLastDay => _endTime > 0 && UnixDatetime.ToDateTime(_endTime).Date <= UnixDatetime.ToDateTime(UnixDatetime.Now).Date;
 
     /// <summary>All sets of a reply, in the order in which they are shown.</summary>
     public static IEnumerable<LoginbounusData> Read(IEnumerable<object?> rows)

@@ -7,6 +7,8 @@ namespace Vivevu.Player;
 /// <summary>What one play means for the selected event: its point rate, and the record that its result carries.</summary>
 public sealed class EventPlay
 {
+    public const string StreakLoss = "連続クリアは 0回に もどります";
+
     private readonly EventType type = EventResources.Selected;
     private readonly EventResources.ClearData held;
 
@@ -27,6 +29,9 @@ public sealed class EventPlay
 
     /// <summary>The name of the clear loop's next board.</summary>
     public static string LoopStageName => $"地獄の{EventResources.Streak + 1}里目";
+
+    /// <summary>Whoever doesn't clear this play loses a streak.</summary>
+    public bool EndsStreak => Lost is not null && held.param1 > 0;
 
     /// <summary>The record of a lost play: it ends the clear loop's streak, and means nothing elsewhere.</summary>
     public EventResources.ClearData? Lost => type == EventType.ClearLoop ? held with { param1 = 0 } : null;

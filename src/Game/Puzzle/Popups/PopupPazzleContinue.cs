@@ -3,6 +3,7 @@ using Vivevu.Assets.Sound;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Puzzle;
 using Vivevu.Ui;
@@ -18,12 +19,13 @@ public sealed class PopupPazzleContinue : ColumnPopup
 
     private readonly Node partner;
     private readonly Label continue_data;
+    private readonly Label loss;
     private readonly BalancePanel tMoney;
     private readonly PriceButton tNeedMoney;
     private readonly Label totalText;
 
     public PopupPazzleContinue()
-        : base("あと すこし！")
+        : base("")
     {
         Body.Add(new Node
         {
@@ -41,6 +43,7 @@ public sealed class PopupPazzleContinue : ColumnPopup
             ],
         });
         AddText("スキルも いっぱいに なります");
+        loss = AddText(style: TextStyles.Warning);
         tMoney = Body.Add(new BalancePanel());
         totalText = AddText(style: TextStyles.Small);
         Buttons.AddBack("あきらめる", OnTapRetire);
@@ -50,17 +53,18 @@ public sealed class PopupPazzleContinue : ColumnPopup
     /// <summary>The player chose to continue.</summary>
     public bool isContinue { get; private set; }
 
-    /// <param name="over">The limit that has run out.</param>
-    /// <param name="figure">The pictures of the partner's figure.</param>
-    public void Setup(OverType over, string figure)
+    public void Setup(PlayedStage stage)
     {
-        continue_data.Text = over switch
+        Title = stage.Play.pazzle.willbeClear ? "あと すこし！" : "つづけますか？";
+        loss.IsActive = stage.Event.EndsStreak;
+        loss.Text = $"あきらめると {EventPlay.StreakLoss}";
+        continue_data.Text = stage.Play.rule.over switch
         {
             OverType.TimeLimit => $"時間 + {ShownSeconds}秒",
             OverType.BubbleRest => $"手玉 + {Const.continueBubble}",
             _ => continue_data.Text,
         };
-        Run(IECry(partner.Find<Figure>() ?? partner.Add(new Figure(figure))));
+        Run(IECry(partner.Find<Figure>() ?? partner.Add(new Figure(stage.Figure))));
     }
 
     public void OnTapContinue() => CloseThen(() => isContinue = true);

@@ -87,9 +87,13 @@ public sealed partial class PopupPazzleResult
             star.Shine();
         }
 
-        hint.Text = scorelevel < clearLevel.Length
-            ? $"あと {Grouped(Stage.Play.order.Stage.scoreS3 - Stage.score)}点で ★3でした"
-            : "★3つ！ おみごとです";
+        var board = Stage.Play.order.Stage;
+        hint.Text = scorelevel switch
+        {
+            1 => $"あと {Grouped(board.scoreS2 - Stage.score)}点で ★2でした",
+            2 => $"あと {Grouped(board.scoreS3 - Stage.score)}点で ★3でした",
+            _ => "★3つ！ おみごとです",
+        };
     }
 
     private IEnumerator IEDrops()

@@ -1,6 +1,7 @@
 using Vivevu.Assets.Sound;
 using Vivevu.Engine;
 using Vivevu.Player;
+using Vivevu.Puzzle.Play;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
 
@@ -15,6 +16,7 @@ public sealed class PopupPazzleRetry : ColumnPopup
     public const string GameOver = "Puzzle_GameOver";
 
     private readonly Label message;
+    private readonly Label loss;
     private readonly BalancePanel tStamina;
     private readonly PriceButton tNeedStamina;
 
@@ -22,6 +24,7 @@ public sealed class PopupPazzleRetry : ColumnPopup
         : base("")
     {
         message = AddText();
+        loss = AddText(EventPlay.StreakLoss, TextStyles.Warning);
         tStamina = Body.Add(new BalancePanel("体力"));
         Buttons.AddBack("もどる", OnTapClose);
         tNeedStamina = Buttons.Add(new PriceButton("あそぶ", ButtonTone.Red, OnTapRetry));
@@ -45,6 +48,7 @@ public sealed class PopupPazzleRetry : ColumnPopup
         base.OnEnabled();
         apiCall = false;
         Title = IsGameOver ? "ざんねん！" : "もういちど";
+        loss.IsActive = PlayedStage.Current?.Event.EndsStreak == true;
         message.Text = IsGameOver ? "目標の 点に とどきませんでした。\nもういちど 遊びますか？" : "このステージを\nはじめから 遊びますか？";
         UserData.StaminaUpdate();
         UpdateStamina();

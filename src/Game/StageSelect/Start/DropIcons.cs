@@ -35,7 +35,7 @@ public sealed class DropIcons : Node
             return;
 
         dropItemImage[0].Source = ItemResources.GetItemSprite(ItemResources.CommonItem.CurrencyGame)?.Name;
-        maxCoinText.Text = drops.maxCoin.ToString();
+        maxCoinText.Text = $"〜{drops.maxCoin}";
 
         var (next, end) = (1, keepsCardPlace ? Places - 1 : Places);
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.App;
 using Vivevu.Assets.Tables;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Puzzle.Popups;
 using Vivevu.Puzzle.Skills;
 using Vivevu.Ui;
@@ -61,7 +62,7 @@ public sealed class StageBreak
     }
 
     private PopupBase? AskGiveup() => PopupManager.instance?.OpenSelectable(
-        TextTable.Get("pazzle_retire"), TextTable.Get("pazzle_retire_title"),
+        TextTable.Get("pazzle_retire") + (stage.Event.EndsStreak ? $"\n{EventPlay.StreakLoss}。" : ""), TextTable.Get("pazzle_retire_title"),
         TextTable.Get("pazzle_retire_btn"), TextTable.Get("common_back"),
         okAction: OnGiveup, isOutsideClose: true);
 

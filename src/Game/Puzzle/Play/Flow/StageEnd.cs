@@ -93,7 +93,7 @@ public sealed class StageEnd
         while (stage.Play.phase == Phase.Continue)
         {
             var popup = PopupManager.Show<PopupPazzleContinue>();
-            popup.Setup(stage.Play.rule.over, stage.Figure);
+            popup.Setup(stage);
             yield return popup.Closed;
 
             if (popup.isContinue)

@@ -41,13 +41,14 @@ internal sealed class LevelLine(Label text, UnitProgress bar, bool isSkill)
 
         if (addExp <= 0)
         {
+            bar.Show(Now);
             bar.clearAddProgress();
             bar.addText("0");
             bar.remnantAddText("0");
             return;
         }
 
-        bar.addProgress(isHigher ? 1 : after.Share);
+        bar.Preview(Now, after);
         bar.addText($"{Percent(after) - Percent(Now):F1}%");
         bar.remnantAddText(after.IsCapped ? "0" : $"{(1 - after.Share) * 100:F1}%");
 

@@ -56,6 +56,17 @@ public sealed class UnitProgress : Node
     /// <summary>Fills the bar as far as a level has come; at the cap it is full.</summary>
     public void Show(LevelTrack track) => setProgress(track.IsCapped ? 0 : track.Width, track.Inside);
 
+    /// <summary>Shows where a gain leads. In a new level, all that is filled is gained.</summary>
+    public void Preview(LevelTrack before, LevelTrack after)
+    {
+        if (after.Level > before.Level)
+            setProgress(1, 0);
+        else
+            Show(before);
+
+        addProgress(after.Share);
+    }
+
     public void addProgress(float fill) => AddedShare = fill;
 
     public void addProgressMax() => addProgress(1);

@@ -69,9 +69,8 @@ public sealed class UnitLvupUnitInfo : Sprite
 
         row.Before.Text = string.Format(null, FormatLevelNow, before.Level, before.Cap);
         row.Reached.Text = text;
-        row.Bar.Show(before);
-        row.Bar.addProgress(isHigher ? 1 : after.Share);
+        row.Bar.Preview(before, after);
         row.Bar.addText($"{gain}");
-        row.Bar.remnantAddText($"{(isHigher ? 0 : after.Missing)}");
+        row.Bar.remnantAddText($"{after.Missing}");
     }
 }
