@@ -14,11 +14,11 @@ internal sealed partial class TestGame
     public TestGame Tap(string what) => Play(Steps.Tap(what));
 
     /// <summary>Taps what shows now twice in a row, without waiting for the first tap's answer.</summary>
-    public TestGame TapTwice(string what)
+    public TestGame TapTwice(string what, float apart = 0)
     {
         var node = Driver.Sight.Find(what)[0];
         var place = node.ToWorld(node.Rect.Centre);
-        Driver.Tap(place.X, place.Y).Tap(place.X, place.Y);
+        Driver.Tap(place.X, place.Y).Wait(apart).Tap(place.X, place.Y);
         return this;
     }
 

@@ -31,6 +31,14 @@ public class ProfileTests
         Assert.That(game.Account.Profile.Message, Is.EqualTo("やあまた"));
     }
 
+    [Test]
+    public void ADoubleTapStillOpensAFormToTypeInto()
+    {
+        using var game = new TestGame(SceneName.Profile, account => account.Profile.Name = "あ");
+
+        game.TapTwice("change", apart: 0.3f).Wait(0.5f).Type("い").Expect("2/10文字");
+    }
+
     [TestCase("change")]
     [TestCase("ediot")]
     public void FilteredTextIsNotSent(string button)

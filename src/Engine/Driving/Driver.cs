@@ -90,6 +90,7 @@ public sealed class Driver(World world)
                 {
                     { IsEnabled: false } => $"\"{what}\" is switched off.",
                     null when node.Above<Button>() is { IsTouchable: false } => $"\"{what}\" takes no taps.",
+                    _ when world.Input.LastTap.Blocks(place) => $"\"{what}\" has only just come under the finger.",
                     _ => null,
                 };
             }

@@ -38,6 +38,9 @@ public sealed class Input
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
+    /// <summary>Keeps the second tap of a double tap from what the first one has brought.</summary>
+    internal LastTap LastTap => touches.LastTap;
+
     /// <summary>True in the frame in which the back key, Escape on a desktop, was released.</summary>
     public bool WentBack { get; private set; }
 

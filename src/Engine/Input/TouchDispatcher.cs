@@ -9,11 +9,13 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
     private Node? pressed;
     private Node? dragged;
 
+    public LastTap LastTap { get; } = new(place => WhoTakesPress(world.Root.FindTouched(place)));
+
     public void Press(Vector2 place)
     {
         pointer.Press(place);
         touched = world.Root.FindTouched(place);
-        pressed = Nearest(touched, static touch => touch.AnswersPress);
+        pressed = LastTap.Blocks(place) ? null : WhoTakesPress(touched);
         dragged = null;
         Hover(touched);
 
@@ -59,6 +61,9 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
 
         EndStroke();
 
+        if (pressed is not null && !wasDragging)
+            LastTap.Note(pressed, pointer.PressPlace);
+
         var isOver = pressed is not null && under.Contains(pressed);
         Answering(pressed)?.Up?.Invoke(pointer);
 
@@ -86,15 +91,19 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
     public void Turn(Vector2 place, float notches)
         => Answering(Nearest(world.Root.FindTouched(place), static touch => touch.Wheeled is not null))?.Wheeled?.Invoke(notches);
 
-    /// <summary>Counts the time of a press.</summary>
+    /// <summary>Counts the time of a press, and the time since the last tap.</summary>
     public void Advance(float seconds)
     {
         if (pointer.IsDown)
             pointer.PressSeconds += seconds;
+
+        LastTap.Advance(seconds);
     }
 
     /// <summary>What a node does about a touch, as long as it is there and can be touched.</summary>
     private static Touch? Answering(Node? node) => node is { IsLive: true } ? node.Touch : null;
+
+    private static Node? WhoTakesPress(Node? start) => Nearest(start, static touch => touch.AnswersPress);
 
     private static Node? Nearest(Node? start, Func<Touch, bool> answers)
     {

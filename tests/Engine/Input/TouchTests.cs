@@ -131,6 +131,41 @@ public class TouchTests
         Assert.That(log, Is.EqualTo(new[] { "node down", "node up", "node clicked" }));
     }
 
+    [TestCase(0.3f, 20, false)]
+    [TestCase(0.6f, 0, true)]
+    [TestCase(0.1f, 110, true)]
+    public void TheSecondTapOfADoubleTapDoesNothingToWhatCameUnderTheFinger(float pause, float aside, bool counts)
+    {
+        var popup = Place("popup", 300, 300);
+        Place("screen", 300, 300).Size = new(400, 400);
+        popup.BringToFront();
+        popup.Touch.Clicked = _ => popup.IsActive = false;
+
+        Tap(300, 300);
+        world.Step(pause);
+        Tap(300 + aside, 300);
+
+        Assert.That(log.Contains("screen clicked"), Is.EqualTo(counts));
+        Assert.That(log.Contains("screen down"), Is.EqualTo(counts), "a press begins nothing either");
+    }
+
+    [Test]
+    public void AButtonTakesADoubleTapUnlessTheFirstClickHasTakenItAway()
+    {
+        var button = Place("button", 300, 300);
+
+        Tap(300, 300);
+        Tap(300, 300);
+        Assert.That(log.Count(line => line == "button clicked"), Is.EqualTo(2));
+
+        // A popup that comes back at once may ask something else.
+        button.IsActive = false;
+        world.Step();
+        button.IsActive = true;
+        Tap(300, 300);
+        Assert.That(log.Count(line => line == "button clicked"), Is.EqualTo(2));
+    }
+
     [TestCase(200, 0, 1, 0)]
     [TestCase(-200, 199, -1, 0)]
     [TestCase(200, -200, 0, -1)]
@@ -144,6 +179,8 @@ public class TouchTests
 
         Assert.That(flicked, Is.EqualTo(new Vector2(directionX, directionY)));
     }
+
+    private void Tap(float x, float y) => Drag(new Vector2(x, y));
 
     private void Drag(params Vector2[] places)
     {

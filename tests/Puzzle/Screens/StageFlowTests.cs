@@ -131,6 +131,18 @@ public class StageFlowTests
     }
 
     [Test]
+    public void TheSecondTapOnThePauseMenuThrowsNothing()
+    {
+        using var game = Enter(ShotStage);
+        var shots = Play.rule.bubbleRest;
+
+        game.Do("turn").Tap("pause").Wait(1).TapTwice("つづける", apart: 0.2f).Wait(1);
+
+        Assert.That(Play.rule.bubbleRest, Is.EqualTo(shots));
+        AssertRuns(game);
+    }
+
+    [Test]
     public void APaidRetryBeginsTheStageAnewHoweverTheOldPlayStood()
     {
         using var game = Enter(TimedStage);

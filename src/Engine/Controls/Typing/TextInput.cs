@@ -95,8 +95,10 @@ public class TextInput : ClipFrame, IKeyboardFocus
             return;
 
         var input = World!.Input;
+        var place = input.Pointer.Place;
 
-        if (input.Pointer.WentDown && input.FindAt(input.Pointer.Place)?.Above<TextInput>() != this)
+        // The popup that a double tap has opened begins with its field.
+        if (input.Pointer.WentDown && !input.LastTap.Blocks(place) && input.FindAt(place)?.Above<TextInput>() != this)
             input.Focus = null;
     }
 

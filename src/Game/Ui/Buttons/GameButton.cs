@@ -9,7 +9,7 @@ public class GameButton : SoundButton
     // How far the face sinks onto its foot, with all that stands on it.
     private const float Sinking = 6;
 
-    // Longer than between the two taps of the slowest double tap.
+    // A finger that was on its way to something else has come down by then.
     private const float DecisionDelay = 0.5f;
 
     private static readonly Color goldInk = new(138, 58, 18);
@@ -57,7 +57,7 @@ public class GameButton : SoundButton
 
     /// <summary>
     /// The button pays, or gives something up for good. It takes no tap in the first half second after it has appeared,
-    /// so that the second tap of a double tap can't agree to what the first one has only opened.
+    /// so that a tap that was meant for something else can't agree to it.
     /// </summary>
     public bool IsDecisive { get; init; }
 

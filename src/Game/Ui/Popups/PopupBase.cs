@@ -30,14 +30,13 @@ public abstract class PopupBase : Node
     protected PopupBase()
     {
         IsRealTime = true;
-        shade = Add(new Panel { Name = "shade", FillsParent = true });
-        shade.Touch.Clicked = _ => CloseFromOutside();
+        shade = Add(new Panel { Name = "shade", FillsParent = true, CatchesTouch = true });
     }
 
     public Node rTrans => this;
 
     /// <summary>A tap beside the popup closes it.</summary>
-    public bool ClosesOutside { get; set; }
+    public bool ClosesOutside { set => shade.Touch.Clicked = value ? _ => CloseFromOutside() : null; }
 
     /// <summary>A scene that rests under popups does so under this one; see <see cref="PopupManager.IsHalting"/>.</summary>
     public bool HaltsScene { get; protected init; } = true;
@@ -154,9 +153,6 @@ public abstract class PopupBase : Node
 
     private void CloseFromOutside()
     {
-        if (!ClosesOutside)
-            return;
-
         UiSound.Play(UiSound.Button);
         Close();
     }
