@@ -167,6 +167,18 @@ public sealed partial class DeliveryDataManager : Singleton<DeliveryDataManager>
 
     public void SetBackScene(string scene) => SetData(Key.Back_Scene, scene);
 
+    /// <summary>
+    /// Forgets where the player wanted to go within a scene that may never have opened, or the next visit there would take it up.
+    /// </summary>
+    public void ForgetWishes()
+    {
+        SetUnitMenu(0);
+        SetDirectItemListFlag(false);
+        SetUnitReturnType(0);
+        SetNextStageId(-1);
+        FriendData.is_friend_to_goldfish = false;
+    }
+
     /// <summary>The stage chosen for the current kind of event; 0 until a kind was chosen.</summary>
     public int GetStageId() => Has(Key.Select_Event_Type) && StageKey(GetEventType()) is { } key ? Get(key, 0) : 0;
 

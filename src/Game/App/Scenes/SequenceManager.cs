@@ -71,6 +71,10 @@ public sealed class SequenceManager : Singleton<SequenceManager>
     {
         isLoading = true;
         SceneInitializeBase.instance?.OnLeaveScene();
+
+        if (name == SceneName.Home)
+            DeliveryDataManager.instance?.ForgetWishes();
+
         yield return fadeUI.IEFade(true, Color.Black);
         Tutorial.SetTutorialUI(null);
 
