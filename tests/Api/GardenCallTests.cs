@@ -1,7 +1,9 @@
 using Vivevu.Api;
 using Vivevu.Garden;
 using Vivevu.Player;
+using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Server.Garden;
 using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Api;
@@ -45,6 +47,22 @@ public class GardenCallTests
         var result = client.Play<Dictionary<string, object?>?>(done => StaticAPI.IEGoldfishContest(client.Host, 1, done))!;
         Assert.That(new[] { "sss", "ss", "s", "a", "b", "c", "d" }, Does.Contain(result.Text("rank")));
         Assert.That(Plant(client).Int("size"), Is.Zero);
+    }
+
+    [Test]
+    public void ContestGivesOnlyCommonOrnaments()
+    {
+        using var client = TestClient.Begin();
+        var common = LoadedTables.Item.listDecorationItem.Take(KingyoContestCall.CommonOrnaments).Select(item => item.id);
+
+        for (var i = 0; i < 30; i++)
+        {
+            client.Server.Running.Accounts.Change(UserData.user_id, account => account.Garden.Find(1)!.Size = 20_000);
+            client.Play<Dictionary<string, object?>?>(done => StaticAPI.IEGoldfishContest(client.Host, 1, done));
+        }
+
+        var account = client.Server.Running.Accounts.Read(UserData.user_id);
+        Assert.That(account.Items.Kinds[PresentType.ItemGoldfishDeco].Keys, Is.SubsetOf(common));
     }
 
     [Test]

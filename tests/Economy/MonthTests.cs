@@ -121,6 +121,7 @@ public class MonthTests
         Assert.That(expectedCalls.Except(calls), Is.Empty, "calls that never gave or took anything");
         Assert.That(indirectSources.Except(granted), Is.Empty, "calls that were always refused");
         FinishTheMissions(months);
+        EarnSomeDrawsByThem(months);
         CollectMostThings([.. months.Select(month => month.Days[^1])]);
         ComeNearTheEventsLastRewards(months);
         UseWhatIsGiven(months, leastPercent: 40);
@@ -139,6 +140,15 @@ public class MonthTests
             select $"{mission.Id}: {times} times";
 
         Assert.That(rare, Is.Empty, "missions that are finished too seldom");
+    }
+
+    // All missions together pay little more than a draw of ten a week.
+    private static void EarnSomeDrawsByThem(List<Month> months)
+    {
+        var mostDraws = 6 * tables.Gachas.Max(gacha => gacha.CategoryId == GachaRules.CoinCategory ? 0 : gacha.NeedValue10);
+        Assert.That(
+            months.Average(month => month.Ledger.Gained(PresentType.CurrencyPrime, MissionCheck)), Is.LessThan(mostDraws),
+            "premium currency from missions");
     }
 
     private static void CollectMostThings(List<DayReport> ends)

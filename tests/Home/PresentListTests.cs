@@ -1,6 +1,7 @@
 using Vivevu.Home.Presents;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
+using Vivevu.Server.Home;
 
 namespace Vivevu.Tests.Home;
 
@@ -25,6 +26,14 @@ public class PresentListTests
         var lists = new PresentLists(Enumerable.Range(1, 101).Select(id => Present(id, received: id)), Now, PresentFilter.Nothing);
         Assert.That((lists[TabId.ListHistory].Count, lists[TabId.ListHistory][0].present_id, lists[TabId.ListHistory][^1].present_id),
             Is.EqualTo((100, 101, 2)));
+    }
+
+    [Test]
+    public void TheServerKeepsTheLastHundredToo()
+    {
+        var box = new PresentBox { List = [.. Enumerable.Range(1, 101).Select(id => new Present { Id = id, TakenAt = id })] };
+        box.RemoveOld(Now);
+        Assert.That(box.List.Select(present => present.Id), Is.EqualTo(Enumerable.Range(2, 100)));
     }
 
     [Test]

@@ -24,6 +24,9 @@ public class GachaTests
 
             Assert.That(draws.Min(rarities => rarities[^1]), Is.EqualTo(GachaRules.SureRarity), $"gacha {gacha.GachaId}");
             Assert.That(draws.Min(rarities => rarities[^2]), Is.LessThan(4), "the ninth is an ordinary draw");
+
+            var singles = Enumerable.Range(0, 100).Select(_ => tables.Unit.dataMaster[call.Draw(gacha, count: 1, random).Single()].rare);
+            Assert.That(singles.Min(), Is.LessThan(4), "and so is a single one");
         }
     }
 

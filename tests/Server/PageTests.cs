@@ -14,6 +14,7 @@ public class PageTests
     {
         using var server = new TestServer();
         using var old = Caller.Begin(server, "old");
+        using var former = Caller.Begin(server, "new");
         var code = IssueCode(server);
 
         Assert.That(Post(server, "update/entry", ("UUID", "new"), ("code", code), ("password", "wrong1234")), Does.Contain("ちがいます"));

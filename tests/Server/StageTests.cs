@@ -1,5 +1,11 @@
 using System.Text.Json.Nodes;
+using Vivevu.Rules;
+using Vivevu.Rules.Puzzle;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
+using Vivevu.Server.Puzzle;
+using Vivevu.Server.Tables;
+using Vivevu.Server.Units;
 
 namespace Vivevu.Tests.Server;
 
@@ -23,6 +29,24 @@ public class StageTests
         Assert.That(
             page["user_data"]!["stage_progress"]!.ToJsonString(), Is.EqualTo("""[{"stage_id":1,"clear_level":3,"high_score":999999}]"""));
         Assert.That(Count(page["UserItem"]!["list_pazzle"]!, 8), Is.EqualTo(1), "two of three were used");
+    }
+
+    [Test]
+    public void PassivesOfBothSubUnitsAddUp()
+    {
+        var tables = new GameTables(Path.Combine(BuiltContent.Folder, "tables"));
+        var coinFinders = tables.Unit.listMaster.Where(unit => unit.key_passive_skill == "Passive_C").Take(2);
+        var account = new Account();
+        account.Units.List = [.. coinFinders.Select((unit, index) => new OwnedUnit { Id = index + 1, Kind = unit.id_unit })];
+
+        Assert.That(Coins(0, 2), Is.GreaterThan(Coins(0, 0)));
+        Assert.That(Coins(1, 2), Is.GreaterThan(Coins(0, 2)).And.GreaterThan(Coins(1, 0)));
+
+        int Coins(long firstSub, long secondSub)
+        {
+            var rewards = new StageRewards(tables);
+            return rewards.CoinsOf(rewards.TableOf(EventType.None, 0, stage: 1), account, new Party(0, firstSub, secondSub)).Most;
+        }
     }
 
     [Test]

@@ -1,5 +1,6 @@
 using Vivevu.Rules.Tables;
 using Vivevu.StageSelect;
+using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.StageSelect;
 
@@ -38,6 +39,17 @@ public class MapVisitTests
     public void MarkerWalksToANewStage()
         => Assert.That(
             Find(new(0, 0, 5, 5), won: 5), Is.EqualTo(new MapVisit(1, Marker: 5, Latest: 6, Scroll: 6, Walks: true, LightsStars: true)));
+
+    [Test]
+    public void MapFollowsTheMarkerIntoItsUpperHalf()
+    {
+        // The eighth stage of the second chapter, and one that only the upper half shows.
+        const int LastBelow = 23;
+        const int FarAbove = 27;
+        using var game = new TestGame();
+
+        game.Reach(LastBelow).Stage(LastBelow).Do("win").Do($"onward stage_{FarAbove} つぎへ back");
+    }
 
     // However the player comes, nothing behind the gate can be chosen.
     [TestCase(0, -1, 0, 8, 8)]

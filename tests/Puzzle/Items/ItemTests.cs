@@ -45,6 +45,19 @@ public class ItemTests
             Is.EqualTo(moves ? (next, third, current) : (next, current, third)));
     }
 
+    [Test]
+    public void ThirdBubbleGoesWithTheLastOfItsColour()
+    {
+        var play = Begin(Shots, ItemChangeUp);
+        var colour = play.player.bubbleChangeUp!.color;
+
+        foreach (var piece in play.pazzle.FromAbove().Where(piece => piece.color == colour).ToList())
+            play.pazzle.Empty(piece);
+
+        play.player.Reload();
+        Assert.That(play.player.bubbleChangeUp.color, Is.Not.EqualTo(colour));
+    }
+
     [TestCase(ItemSearch)]
     [TestCase(ItemReplay)]
     [TestCase(ItemHerbicide)]

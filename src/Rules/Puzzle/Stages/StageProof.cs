@@ -7,6 +7,9 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
     private const int FairPlays = 50;
     private const int ManyPlays = 500;
 
+    // Coins; a stage pays some hundred.
+    private const int HighestRent = 1000;
+
     // The unit that every new player owns, a little grown.
     private static readonly PazzleUnit beginner = new(1, 1) { ScoreBonus = 16 };
 
@@ -44,6 +47,9 @@ public sealed record StageProof(int Plays, int Won, int BestScore)
 
         if (!stage.isRest && keys.Exists(key => key is "plus" or "minus" or "bonus" or "black_hole_b"))
             return "a bubble that changes the shots is no use where none are counted.";
+
+        if (stage.itemId1Rental > HighestRent)
+            return $"{stage.itemId1Rental} coins are too much for a rented item.";
 
         if (!IsMostlyWon)
             return $"only {Won} of {Plays} plays were won.";
