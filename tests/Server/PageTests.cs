@@ -24,7 +24,7 @@ public class PageTests
         var data = moved.Data(CallNames.ReInit, new() { ["device_id"] = "new", ["os_type"] = 0 });
         Assert.That((long)data["user"]!["user_id"]!, Is.EqualTo(old.Id));
         Assert.That(old.Code(CallNames.Login, new() { ["user_id"] = old.Id }), Is.EqualTo(2));
-        Assert.That(old.Send(CallNames.UserData).Status, Is.EqualTo(HttpStatusCode.Unauthorized));
+        Assert.That(old.Send(CallNames.UserData).Status, Is.EqualTo(HttpStatusCode.Gone));
     }
 
     [Test]

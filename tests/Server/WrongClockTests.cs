@@ -8,7 +8,7 @@ namespace Vivevu.Tests.Server;
 
 public class WrongClockTests
 {
-    private const int LogInToday = 106;
+    private const int LogInToday = 100;
     private const int FirstRecipe = 1;
     private const long Friend = 100216;
 
