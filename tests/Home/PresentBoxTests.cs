@@ -67,6 +67,21 @@ public class PresentBoxTests
     }
 
     [Test]
+    public void WhatHasNoRoomSaysWhy()
+    {
+        using var game = new TestGame(SceneName.Home, account =>
+        {
+            Send(account, new Reward(PresentType.Unit, 5, 1), new Reward(PresentType.ItemPazzle, Item, 3), new Reward(PresentType.CurrencyGame, 0, Coins));
+            account.Items.Add(PresentType.ItemPazzle, Item, 999, account.CreatedAt);
+            account.Units.MoreCapacity = account.Units.List.Count - account.Units.Capacity;
+        });
+
+        game.Tap("プレゼント").Until("仲間の 枠が").Expect("もう\n持てません").Tap("まとめて うけとる");
+        game.Until("仲間の 枠が 満杯です。").Expect("は もう 持てません。").Expect($"{Coins:N0}両を").Tap("閉じる").Wait(1);
+        game.Tap("まとめて うけとる").Until("受け取れるプレゼントがありません。\n仲間の 枠が 満杯です。");
+    }
+
+    [Test]
     public void AFilterThatHidesEverythingSaysSoAndCanBeUndone()
     {
         using var game = new TestGame(SceneName.Home, account => Send(account, new Reward(PresentType.CurrencyGame, 0, Coins)));

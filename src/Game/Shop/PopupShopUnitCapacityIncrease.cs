@@ -20,7 +20,14 @@ public sealed class PopupShopUnitCapacityIncrease() : PurchasePopup(TextTable.Ge
     public override void SetParmater()
     {
         base.SetParmater();
-        Offer.Text = $"仲間の 枠 <color=red>＋{AddCapacity}</color>\n<size={TextStyles.Note.Size}>プレゼントから うけとれる 仲間が ふえます</size>";
+        var held = UnitResources.getUserUnitData().Count;
+        var missing = held + 1 - UserData.unit_capacity;
+
+        // Draws go beyond the limit, so one purchase may not be enough.
+        var use = missing > 0
+            ? $"いま {held}人 います。プレゼントの 仲間を\nうけとるには あと <color=red>{missing}枠</color> いります"
+            : "プレゼントから うけとれる 仲間が ふえます";
+        Offer.Text = $"仲間の 枠 <color=red>＋{AddCapacity}</color>\n<size={TextStyles.Note.Size}>{use}</size>";
         buyMessageTxt.Text = string.Format(null, NowCapacityFormat, UserData.unit_capacity);
     }
 

@@ -81,16 +81,24 @@ public sealed class MypagePresentBox : SceneSubMenuBase
             : "いまは なにも\nとどいていません";
     }
 
-    private void OnTapGet(ReuseScrollPresentBoxItem cell) => this.RunGuarded(IECallAPIGet([cell.present_id], new KeptScroll(rect)));
+    private void OnTapGet(ReuseScrollPresentBoxItem cell) => this.RunGuarded(IECallAPIGet([cell.present_id], [], new KeptScroll(rect)));
 
     private void OnTapGets()
-        => this.RunGuarded(IECallAPIGet(PresentLists.GetPresentIds(list_presents, Current, UnixDatetime.Now), place: null));
+    {
+        var now = UnixDatetime.Now;
+        var full = PresentLists.WithoutRoom(list_presents, Current, now);
+        this.RunGuarded(IECallAPIGet(PresentLists.GetPresentIds(list_presents, Current, now), [.. full], place: null));
+    }
 
-    private IEnumerator IECallAPIGet(List<int> ids, KeptScroll? place)
+    /// <param name="ids">What the player wants to receive.</param>
+    /// <param name="full">What is left out, since there is no room for it.</param>
+    /// <param name="place">Where the list stands afterwards, if not at its head.</param>
+    private IEnumerator IECallAPIGet(List<int> ids, List<ReuseScrollPresentBoxData> full, KeptScroll? place)
     {
         if (ids.Count == 0)
         {
-            PopupManager.instance?.OpenSimple("受け取れるプレゼントがありません。", "一括受け取り");
+            var reasons = PopupPresentBox.TellFull(full).Prepend("受け取れるプレゼントがありません。");
+            PopupManager.instance?.OpenSimple(string.Join('\n', reasons), "一括受け取り");
             yield break;
         }
 
@@ -102,8 +110,9 @@ public sealed class MypagePresentBox : SceneSubMenuBase
             UserData.SetAPIData(data);
         });
 
+        full.AddRange(list_presents.Where(row => receipt.Full.Contains(row.present_id)));
         var popup = PopupManager.Show<PopupPresentBox>();
-        popup.Setup(RemovePresentList(receipt.Received), receipt);
+        popup.Setup(RemovePresentList(receipt.Received), receipt, full);
         yield return popup.Closed;
 
         if (receipt.IsAnyRefused)

@@ -8,17 +8,35 @@ namespace Vivevu.Home.Presents;
 [Template("Menu_Present")]
 public sealed class PopupPresentBox : RewardsPopup
 {
-    public void Setup(IReadOnlyList<ReuseScrollPresentBoxData.Item> datas, PresentReceipt receipt)
+    /// <param name="full">Presents that stay in the box because the player has no room for them.</param>
+    public void Setup(
+        IReadOnlyList<ReuseScrollPresentBoxData.Item> datas, PresentReceipt receipt, IReadOnlyList<ReuseScrollPresentBoxData> full)
     {
-        var warning = receipt.IsAnyRefused ? string.Join('\n', Reasons(receipt)) : null;
+        var warning = receipt.IsAnyRefused || full.Count > 0 ? string.Join('\n', Reasons(receipt, full)) : null;
         Show("プレゼント", datas, warning, item => TextTable.Get("Present_Get", item.GetName()));
     }
 
-    private static IEnumerable<string> Reasons(PresentReceipt receipt)
+    /// <summary>Says what the player has too many of, a sentence a line.</summary>
+    public static IEnumerable<string> TellFull(IReadOnlyList<ReuseScrollPresentBoxData> full)
+    {
+        if (full.Any(present => present.NeedsUnitPlace))
+            yield return "仲間の 枠が 満杯です。";
+
+        var others = full.Where(present => !present.NeedsUnitPlace).SelectMany(present => present.item).Select(item => item.name).Distinct();
+
+        if (string.Join("、", others) is { Length: > 0 } names)
+            yield return $"{names}は もう 持てません。";
+    }
+
+    private static IEnumerable<string> Reasons(PresentReceipt receipt, IReadOnlyList<ReuseScrollPresentBoxData> full)
     {
         yield return "うけとれなかった プレゼントが あります。";
 
-        if (receipt.IsAnyFull)
+        foreach (var reason in TellFull(full))
+            yield return reason;
+
+        // Only a part of a present had room.
+        if (receipt.IsAnyFull && full.Count == 0)
             yield return "持ちものを へらしてから ためしてください。";
 
         if (receipt.IsAnyOver)

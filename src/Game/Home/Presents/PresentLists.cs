@@ -38,13 +38,17 @@ public sealed class PresentLists
     /// <summary>What the player receives at once: the newest that have room, whatever the filter hides.</summary>
     public static List<int> GetPresentIds(IEnumerable<ReuseScrollPresentBoxData> rows, TabId tab, long now)
     {
-        var there = rows.Where(row => row.listType == tab && !row.HasExpired(now)).ToList();
+        var there = Waiting(rows, tab, now).ToList();
 
         if (there.Count > MostAtOnce)
             there = [.. there.OrderByDescending(row => row.push_date)];
 
         return [.. there.Where(row => !row.is_num_max).Take(MostAtOnce).Select(row => row.present_id)];
     }
+
+    /// <summary>What stays in the box then, because the player has no room for it.</summary>
+    public static IEnumerable<ReuseScrollPresentBoxData> WithoutRoom(IEnumerable<ReuseScrollPresentBoxData> rows, TabId tab, long now)
+        => Waiting(rows, tab, now).Where(row => row.is_num_max);
 
     /// <summary>The contents of some presents, with equal things added up.</summary>
     public static List<ReuseScrollPresentBoxData.Item> Merge(IEnumerable<ReuseScrollPresentBoxData> received) =>
@@ -53,4 +57,7 @@ public sealed class PresentLists
             .GroupBy(item => (item.present_type, item.table_id))
             .Select(same => same.First() with { num = same.Sum(item => item.num) }),
     ];
+
+    private static IEnumerable<ReuseScrollPresentBoxData> Waiting(IEnumerable<ReuseScrollPresentBoxData> rows, TabId tab, long now)
+        => rows.Where(row => row.listType == tab && !row.HasExpired(now));
 }

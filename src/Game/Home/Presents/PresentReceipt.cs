@@ -12,6 +12,9 @@ public sealed record PresentReceipt(IReadOnlySet<int> Received, bool IsAnyRefuse
 
     public bool IsAnyFull { get; private init; }
 
+    /// <summary>The ids of the presents that had no room.</summary>
+    public IReadOnlySet<int> Full { get; private init; } = new HashSet<int>();
+
     public bool IsAnyOver { get; private init; }
 
     public bool IsAnyUsed { get; private init; }
@@ -22,16 +25,18 @@ public sealed record PresentReceipt(IReadOnlySet<int> Received, bool IsAnyRefuse
     {
         var rows = reply.Records(ReplyKey.List).ToList();
         var isPartLeft = reply.Int(HomeKey.AnyFull) == 1;
-        var received = rows
-            .Where(row => !row.Bool(HomeKey.IsFull) && !row.Bool(HomeKey.IsOver) && !row.Bool(HomeKey.IsUsed))
-            .Select(row => row.Int(HomeKey.PresentId))
-            .ToHashSet();
+        var received = IdsOf(row => !row.Bool(HomeKey.IsFull) && !row.Bool(HomeKey.IsOver) && !row.Bool(HomeKey.IsUsed));
+        var full = IdsOf(row => row.Bool(HomeKey.IsFull));
 
         return new PresentReceipt(received, received.Count < asked || isPartLeft)
         {
-            IsAnyFull = isPartLeft || rows.Exists(row => row.Bool(HomeKey.IsFull)),
+            IsAnyFull = isPartLeft || full.Count > 0,
+            Full = full,
             IsAnyOver = rows.Exists(row => row.Bool(HomeKey.IsOver)),
             IsAnyUsed = rows.Exists(row => row.Bool(HomeKey.IsUsed)),
         };
+
+        HashSet<int> IdsOf(Func<Dictionary<string, object?>, bool> isSo)
+            => [.. rows.Where(isSo).Select(row => row.Int(HomeKey.PresentId))];
     }
 }

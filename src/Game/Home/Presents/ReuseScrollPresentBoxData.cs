@@ -33,6 +33,8 @@ public sealed record ReuseScrollPresentBoxData(
 
     public TabId listType => get_date != 0 ? TabId.ListHistory : limit_date != 0 ? TabId.ListLimited : TabId.ListEternal;
 
+    public bool NeedsUnitPlace => item.Any(thing => thing.present_type == PresentType.Unit);
+
     public static List<ReuseScrollPresentBoxData> ReadAll(Dictionary<string, object?> reply)
         => [.. reply.Records(ReplyKey.List).Select(row => new ReuseScrollPresentBoxData(row))];
 

@@ -14,7 +14,8 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
     private readonly ListRow row;
     private readonly RewardIcon icon;
     private readonly GameButton btnGet;
-    private readonly Sprite noRoom;
+    private readonly Button noRoom;
+    private readonly Label reason;
     private readonly Label txtDetail;
     private readonly Label txtLimit;
 
@@ -40,13 +41,15 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         btnGet = row.AddButton(TextTable.Get("Present_GetBtn"), ButtonTone.Jade, () => received(this));
 
         // Red can't be read on a greyed button, so a flat plate stands in its place.
-        noRoom = row.Add(new Sprite("slot")
+        noRoom = row.Add(new PictureButton(() => noRoom!.ShakeHead())
         {
+            Name = "noRoom",
+            Sound = null,
             Anchor = btnGet.Anchor,
             Pivot = btnGet.Pivot,
             Position = btnGet.Position,
             Size = btnGet.Size,
-            Children = [new Label(TextTable.Get("Present_GetBtn_NumMax"), TextStyles.Note.In(Palette.Red))],
+            Children = [new Sprite("slot") { FillsParent = true }, reason = new Label("", TextStyles.Note.In(Palette.Red))],
         });
     }
 
@@ -71,6 +74,7 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         var isWaiting = item.listType != TabId.ListHistory;
         btnGet.IsActive = isWaiting && !item.is_num_max;
         noRoom.IsActive = isWaiting && item.is_num_max;
+        reason.Text = TextTable.Get(item.NeedsUnitPlace ? "Present_GetBtn_UnitMax" : "Present_GetBtn_NumMax");
     }
 
     private void SettingLimitTxt(ReuseScrollPresentBoxData item)
