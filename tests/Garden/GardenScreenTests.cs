@@ -17,6 +17,14 @@ public class GardenScreenTests
     private const string Ready = "いま お世話 できます";
     private const long Friend = 100216;
 
+    [TestCase(SceneName.Home)]
+    [TestCase(SceneName.MenuList)]
+    public void TheWayOutLeadsBackToTheMenuOrHome(string scene)
+    {
+        using var game = new TestGame(scene);
+        game.Tap("お庭").Until(Ready).Wait(1).Back().UntilScene(scene);
+    }
+
     [TestCase(SceneName.Garden)]
     [TestCase(SceneName.Home)]
     public void EndOfARestIsRemindedOfInTheGardenAndAfterLeavingIt(string scene)

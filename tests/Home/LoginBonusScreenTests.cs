@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Home;
 using Vivevu.Tests.Play;
+using Vivevu.Ui;
 
 namespace Vivevu.Tests.Home;
 
@@ -32,5 +33,17 @@ public class LoginBonusScreenTests
         game.ServerOff().Until("タップで つぎへ").Wait(1);
 
         Assert.That(Pictures.Shared.Find("bg_popup_loginbonus"), Is.Not.Null);
+    }
+
+    [Test]
+    public void NoticesReadAtTheLoginLeaveTheBadge()
+    {
+        using var game = new TestGame(SceneName.MenuList);
+        DeliveryDataManager.instance!.SetFromTitleFlag(true);
+        game.Open(SceneName.Home).Until("PopupInfoListPanel").Wait(1);
+        var badge = game.World.Root.All<RoundButton>().First(button => button.Text == "お知らせ").Badge;
+        var unread = badge.Text;
+
+        game.Tap("PopupInfoListPanel").Wait(1).Tap("もどる").Wait(1).Tap("閉じる").Until(() => badge.Text != unread, seconds: 3);
     }
 }

@@ -63,6 +63,17 @@ public class LibraryTests
     }
 
     [Test]
+    public void AColourFilterThatHidesAllTalesSaysSo()
+    {
+        using var game = UnitScene.With(UnitWithTales);
+        var colour = UnitResources.getUserUnitData().Values.Single(unit => unit.getUnitID() == UnitWithTales).getBubbleColor();
+
+        game.Tap("いちらん").Tap("しぼりこみ").Tap($"colour_{colour}").Wait(0.3f).Back().Wait(1);
+        game.Open(SceneName.Library).Tap("仲間の 小噺").Until($"unit_{UnitWithTales}");
+        game.Tap("並びかえ・しぼりこみ").Tap($"colour_{colour}").Wait(0.3f).Tap("決定").Until("しぼりこみに あう");
+    }
+
+    [Test]
     public void TalesOpenFromTheUnitSceneAndLeadBackToWhereTheyBegan()
     {
         using var game = UnitScene.With(UnitWithTales);

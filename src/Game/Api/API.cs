@@ -19,6 +19,7 @@ public sealed partial class API : Singleton<API>
     private readonly HttpClient client = new() { Timeout = Timeout };
     private readonly RequestSeal seal = new(Settings.Current.Request);
     private int connectionCount;
+    private int pageCount;
 
     // The failed requests that the open retry popup asks about.
     private List<Data>? failed;
@@ -80,16 +81,15 @@ public sealed partial class API : Singleton<API>
     /// <summary>Counts a request in or out; the sign shows from the first to the last. Turn logs go unseen.</summary>
     public static void SetViewConnecting(bool enable, Data? data = null)
     {
-        if (instance is not { } api || data?.url == Urls.api_pazzle_log)
-            return;
+        if (instance is { } api && data?.url != Urls.api_pazzle_log)
+            api.Count(ref api.connectionCount, enable);
+    }
 
-        if (enable && api.ConnectSizeControl is { } control)
-            control.Position = api.IsMiddleTaken?.Invoke() == true ? cornerOfIndicator : Vector2.Zero;
-
-        api.connectionCount = Math.Max(0, api.connectionCount + (enable ? 1 : -1));
-
-        if (api.connectionCount == (enable ? 1 : 0))
-            api.uxConnecting?.Invoke(enable);
+    /// <summary>The same for a page. While one loads, the player can leave it by the back key too.</summary>
+    public static void SetViewPageLoading(bool enable)
+    {
+        if (instance is { } api)
+            api.Count(ref api.pageCount, enable);
     }
 
     public static void ErrorNetwork(Data data) => instance?.OfferRetry(data, "www_error_net");
@@ -100,6 +100,17 @@ public sealed partial class API : Singleton<API>
     {
         base.OnDestroyed();
         client.Dispose();
+    }
+
+    private void Count(ref int count, bool enable)
+    {
+        if (enable && ConnectSizeControl is { } control)
+            control.Position = IsMiddleTaken?.Invoke() == true ? cornerOfIndicator : Vector2.Zero;
+
+        count = Math.Max(0, count + (enable ? 1 : -1));
+
+        if (connectionCount + pageCount == (enable ? 1 : 0))
+            uxConnecting?.Invoke(enable);
     }
 
     private static Routine? Begin(Data? data)

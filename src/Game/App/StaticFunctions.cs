@@ -63,8 +63,9 @@ public static class StaticFunctions
     public static void BackScene() => NextScene(DeliveryDataManager.instance?.GetBackScene() ?? SceneName.Title);
 
     /// <summary>Leaves a scene that both the home page and the menu list lead to, for the one that the player came from.</summary>
-    public static void BackToMenus()
-        => NextScene(DeliveryDataManager.instance?.GetBackScene() == SceneName.Home ? SceneName.Home : SceneName.MenuList);
+    /// <param name="otherwise">Where to go for a player who came from neither.</param>
+    public static void BackToMenus(string otherwise = SceneName.MenuList)
+        => NextScene(DeliveryDataManager.instance?.GetBackScene() is { } from and (SceneName.Home or SceneName.MenuList) ? from : otherwise);
 
     public static void SetEventType(int type)
     {

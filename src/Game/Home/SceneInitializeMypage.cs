@@ -86,6 +86,8 @@ public sealed class SceneInitializeMypage : SceneInitializeBaseSequence
             yield break;
 
         board.SetFromTitleFlag(false);
-        StaticFunctions.OpenPopup(MypageTopMenu.Notices);
+
+        if (parentMenu?.Find<MypageTopMenu>() is { IsLive: true } top)
+            yield return top.IEShowNotices();
     }
 }

@@ -46,7 +46,7 @@ public sealed class LibraryMenuTop : LibraryMenuBase
         album.AddSign("icon_camera");
         cards.PutInOneLine();
 
-        Add(new TitleBar("記録室", StaticFunctions.BackToMenus));
+        Add(new TitleBar("記録室", () => StaticFunctions.BackToMenus()));
     }
 
     public override IEnumerator IEOnLoading()

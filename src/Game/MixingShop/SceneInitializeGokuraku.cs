@@ -103,7 +103,7 @@ public sealed class SceneInitializeGokuraku : SceneInitializeBase
         }
         else
         {
-            StaticFunctions.NextScene(from == SceneName.MenuList ? from : SceneName.Home);
+            StaticFunctions.BackToMenus(SceneName.Home);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class EndFrame : Sprite
     {
         (Anchor, Position, Size) = (Corner.Bottom, new(0, 380), new(680, 440));
         tResult = Add(new Label("", TextStyles.Large) { Position = new(0, -10), Size = new(620, 60) });
-        Add(new GameButton("おわる", ButtonTone.Red, StaticFunctions.BackToMenus) { Position = new(0, -126), Size = new(340, 104) });
+        Add(new GameButton("おわる", ButtonTone.Red, () => StaticFunctions.BackToMenus()) { Position = new(0, -126), Size = new(340, 104) });
     }
 
     public void Show(string text, int stars)

@@ -25,7 +25,7 @@ public sealed class SceneInitializeQuiz : SceneInitializeBase
             new Panel { FillsParent = true, Tint = Palette.Night, Alpha = 0.35f },
             new Motes { FillsParent = true },
             quiz = new QuizManager(),
-            new TitleBar("クイズ", StaticFunctions.BackToMenus),
+            new TitleBar("クイズ", () => StaticFunctions.BackToMenus()),
         ];
     }
 

@@ -21,7 +21,7 @@ public sealed class CareBar : Node
     public CareBar(TrainingManager training)
     {
         Fill();
-        var bar = Add(new GardenBar("お世話", Height, StaticFunctions.GotoHome));
+        var bar = Add(new GardenBar("お世話", Height, () => StaticFunctions.BackToMenus(SceneName.Home)));
         var row = bar.Add(new Row { Anchor = Corner.Bottom, Position = new(0, 70), Spacing = 10 });
         cares = [.. Enum.GetValues<CareItem>().Select(item => row.Add(new CareButton(item, () => training.LevelUp(item))))];
 

@@ -4,6 +4,7 @@ using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.MixingShop;
 using Vivevu.Ui;
+using Vivevu.Ui.Pages;
 
 namespace Vivevu.Home.Menus;
 
@@ -61,7 +62,7 @@ public sealed class MenuListTop : SceneSubMenuBase
 
     protected override void OnCreated()
     {
-        AddLink("お知らせ", MypageTopMenu.Notices);
+        AddLink("お知らせ", () => this.RunGuarded(IEShowNotices()));
         AddLink("あそびかた", "Menu_Help");
         AddLink("通知の設定", "Menu_Push");
         AddLink("お問い合わせ", "Menu_QA");
@@ -90,6 +91,13 @@ public sealed class MenuListTop : SceneSubMenuBase
         features.ShowBadges(page);
         missions.Badge.Count = page.Missions;
         cards.Badge.Count = page.CardSets;
+    }
+
+    // What was read counts no more.
+    private IEnumerator IEShowNotices()
+    {
+        yield return PopupManager.Show<PopupInfoList>().Closed;
+        yield return IEOnLoading();
     }
 
     private void AddLink(string text, string popup) => AddLink(text, () => StaticFunctions.OpenPopup(popup));

@@ -15,9 +15,6 @@ namespace Vivevu.Home;
 [Template("Prefab/Mypage/Menu/Mypage_00_Top")]
 public sealed class MypageTopMenu : SceneSubMenuBase
 {
-    /// <summary>The template of the notice list.</summary>
-    public const string Notices = "Menu_Info";
-
     private const float FirstButton = -396;
     private const float ButtonStep = 150;
     private const float FirstSmallButton = 342;
@@ -96,6 +93,13 @@ public sealed class MypageTopMenu : SceneSubMenuBase
     /// <summary>Brings the badges up to date after something has come or was read.</summary>
     public IEnumerator IERefreshBadges() => StaticAPI.IEMypageMaster(this, data => ShowBadges(HomePageData.Read(data)));
 
+    /// <summary>Opens the notices; once they are closed, the badge counts only the unread ones.</summary>
+    public IEnumerator IEShowNotices()
+    {
+        yield return PopupManager.Show<PopupInfoList>().Closed;
+        yield return IERefreshBadges();
+    }
+
     public override void OnMenuStart()
     {
         if (!Tutorial.GetFlag(Tutorial.MainID.End))
@@ -165,13 +169,6 @@ public sealed class MypageTopMenu : SceneSubMenuBase
         news.Badge.Count = page.News;
         features.ShowBadges(page);
         alartPresent.IsActive = page.IsPresentEndingSoon;
-    }
-
-    /// <summary>Opens the notices; once they are closed, the badge counts only the unread ones.</summary>
-    private IEnumerator IEShowNotices()
-    {
-        yield return PopupManager.Show<PopupInfoList>().Closed;
-        yield return IERefreshBadges();
     }
 
     private static void OnTapPresent()

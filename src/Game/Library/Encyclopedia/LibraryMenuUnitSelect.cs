@@ -63,7 +63,9 @@ public sealed class LibraryMenuUnitSelect : LibraryMenuBase
         scroll.InitListData(isStoryMenu ? ReuseScrollUnit.ScrollType.UserStory : ReuseScrollUnit.ScrollType.Library, keepsPlace);
 
         var listed = scroll.activeUnits;
-        frame.EmptyText = listed.Count == 0 ? "★4以上の 仲間が\nここに ならびます" : null;
+        frame.EmptyText = listed.Count > 0 ? null
+            : scroll.HidesColours ? "しぼりこみに あう\n仲間が いません"
+            : "★4以上の 仲間が\nここに ならびます";
 
         frame.Heading = isStoryMenu
             ? "だれの 小噺を よみますか？"

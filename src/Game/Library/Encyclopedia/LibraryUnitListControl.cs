@@ -3,7 +3,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Library;
 
-/// <summary>The sort button of the library's unit list.</summary>
+/// <summary>The sort and filter button of the library's unit list.</summary>
 public sealed class LibraryUnitListControl : Node
 {
     private readonly LibraryMenuUnitSelect unitSelect;
@@ -12,8 +12,8 @@ public sealed class LibraryUnitListControl : Node
     public LibraryUnitListControl(LibraryMenuUnitSelect unitSelect)
     {
         this.unitSelect = unitSelect;
-        Size = new(190, 66);
-        filterButton = Add(new GameButton("並びかえ", ButtonTone.Indigo, OpenSort) { Size = Size });
+        Size = new(284, 66);
+        filterButton = Add(new GameButton("並びかえ・しぼりこみ", ButtonTone.Indigo, OpenSort) { Size = Size });
     }
 
     public void SetSort() => unitSelect.ListReload();

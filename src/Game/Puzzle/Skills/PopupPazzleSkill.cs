@@ -52,7 +52,7 @@ public sealed class PopupPazzleSkill : ColumnPopup
         skillText.Text = unit.GetSkillText();
 
         obstacle.Text = !skill.SuitsStage ? "この ステージでは 使えません"
-            : skill.IsFull ? "アイテムの玉を もどすと 使えます"
+            : skill.IsFull ? $"アイテムの玉を {(skill.WaitsForItem ? "もどす" : "投げる")}と 使えます"
             : skill.BestEnergy switch
             {
                 0 => "この ステージには お供の バブルが 出ません",

@@ -73,7 +73,7 @@ public sealed class WebviewController : Node
     /// <summary>Shows the page with which the server answers a form.</summary>
     public void OpenWebviewForm(string address, IEnumerable<KeyValuePair<string, string>> fields)
     {
-        Begin(address, static start => new PageSource(start) { EchoesHeaders = start.Host != new Uri(Urls._home).Host }, Post);
+        Begin(address, static start => new PageSource(start) { EchoesHeaders = start.Host != new Uri(Urls._home).Host }, Post, isForm: true);
         SetEnableWebview(true);
 
         Task<WebPage> Post(PageSource from, Uri start) => from.Send(start, isPost: true, fields);
@@ -130,7 +130,7 @@ public sealed class WebviewController : Node
         return Begin(address, start => new PageSource(start) { IsPackaged = isStreamingLoad }, static (from, start) => from.Get(start));
     }
 
-    private bool Begin(string? address, Func<Uri, PageSource> open, Func<PageSource, Uri, Task<WebPage>> ask)
+    private bool Begin(string? address, Func<Uri, PageSource> open, Func<PageSource, Uri, Task<WebPage>> ask, bool isForm = false)
     {
         CloseView();
 
@@ -142,7 +142,7 @@ public sealed class WebviewController : Node
         }
 
         source = view.Source = open(start);
-        Run(IELoad(source => ask(source, start)));
+        Run(IELoad(source => ask(source, start), isForm));
         return true;
     }
 
@@ -151,16 +151,19 @@ public sealed class WebviewController : Node
     private void Send(PageForm form)
     {
         var fields = form.Read();
-        Run(IELoad(source => source.Send(form.Address, form.IsPost, fields), fields));
+        Run(IELoad(source => source.Send(form.Address, form.IsPost, fields), isForm: true, fields));
     }
 
-    private IEnumerator IELoad(Func<PageSource, Task<WebPage>> ask, IReadOnlyList<KeyValuePair<string, string>>? sent = null)
+    private IEnumerator IELoad(
+        Func<PageSource, Task<WebPage>> ask, bool isForm = false, IReadOnlyList<KeyValuePair<string, string>>? sent = null)
     {
+        // The back key may leave a page that is slow to come, but not a form whose answer is due.
+        Action<bool> showSign = isForm ? static isOn => API.SetViewConnecting(isOn) : API.SetViewPageLoading;
         var number = ++loads;
         var from = source!;
         var loading = Task.Run(() => ask(from)).Counted();
         view.IsTouchable = false;
-        API.SetViewConnecting(true);
+        showSign(true);
 
         try
         {
@@ -169,7 +172,7 @@ public sealed class WebviewController : Node
         }
         finally
         {
-            API.SetViewConnecting(false);
+            showSign(false);
             view.IsTouchable = true;
         }
 

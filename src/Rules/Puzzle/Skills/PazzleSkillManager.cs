@@ -35,6 +35,9 @@ public sealed partial class PazzleSkillManager(PazzleManager stage)
     /// <summary>The gauge is full, and the skill has something to work on.</summary>
     public bool IsPlaySkill => IsFull && SuitsStage && (SkillBubble is null || stage.player.bubble is { isBaseBubble: true });
 
+    /// <summary>An item's bubble is in the skill's way, and the item's button takes it back.</summary>
+    public bool WaitsForItem => stage.item.Loaded is not null;
+
     /// <summary>The skill's button answers now, if only by describing the skill.</summary>
     public bool TakesTap => stage.IsPlayersMove && !isBubbleChanged;
 

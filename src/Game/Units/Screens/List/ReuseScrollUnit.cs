@@ -41,6 +41,9 @@ public sealed partial class ReuseScrollUnit : RecyclingGrid<UnitBubbleData, Unit
     /// <summary>The units that show, in their order.</summary>
     public List<UnitBubbleData> activeUnits { get; private set; } = [];
 
+    /// <summary>Some of the player's units for this list don't show because of their colour.</summary>
+    public bool HidesColours { get; private set; }
+
     /// <summary>All the player's units.</summary>
     public List<UnitBubbleData> userUnits { get; private set; } = [];
 
@@ -94,7 +97,9 @@ public sealed partial class ReuseScrollUnit : RecyclingGrid<UnitBubbleData, Unit
         var hiddenRarities = scrollType == ScrollType.UserStory ? withoutTales : store.getRareViewList();
 
         userUnits = [.. UnitResources.getUserUnitData().Values];
-        var shown = userUnits.FindAll(unit => !hiddenColours[unit.getBubbleColor() - 1] && !hiddenRarities[unit.getUnitRare() - 1]);
+        var listed = userUnits.FindAll(unit => !hiddenRarities[unit.getUnitRare() - 1]);
+        var shown = listed.FindAll(unit => !hiddenColours[unit.getBubbleColor() - 1]);
+        HidesColours = shown.Count < listed.Count;
         compareData.init();
         shown.Sort(compareData);
         return shown;

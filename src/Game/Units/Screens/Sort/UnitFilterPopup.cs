@@ -4,7 +4,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Units;
 
-/// <summary>What both sort popups share. Filters change in the store at once; confirming saves them with the order.</summary>
+/// <summary>What both sort popups share. Only a confirmed choice counts.</summary>
 public abstract class UnitFilterPopup : ColumnPopup
 {
     protected const int NoKey = (int)UnitResources.ARRAY_INFO.NOT_SETTING;
@@ -23,9 +23,11 @@ public abstract class UnitFilterPopup : ColumnPopup
     /// <summary>Runs after a confirmed choice. Set it after opening; otherwise the unit scene's lists are sorted.</summary>
     public Action? Sorted { get; set; }
 
-    protected static bool[] bubbleCheck => UnitResources.instance!.getBubbleViewList();
+    /// <summary>For each colour whether its units will be hidden.</summary>
+    protected bool[] bubbleCheck { get; private set; } = [];
 
-    protected static bool[] rareCheck => UnitResources.instance!.getRareViewList();
+    /// <summary>For each rarity whether its units will be hidden.</summary>
+    protected bool[] rareCheck { get; private set; } = [];
 
     protected Row RarityRow { get; }
 
@@ -65,7 +67,9 @@ public abstract class UnitFilterPopup : ColumnPopup
     {
         base.OnEnabled();
         Sorted = static () => UnitListControl.instance?.Above<UnitMainMenuTop>()?.SetSort();
-        UnitResources.instance!.getSortFirst(out var key, out var isDescending);
+        bubbleCheck = [.. UnitResources.instance!.getBubbleViewList()];
+        rareCheck = [.. UnitResources.instance.getRareViewList()];
+        UnitResources.instance.getSortFirst(out var key, out var isDescending);
         (UnitVartial.arrayType, orderFirst) = (key, isDescending);
         (UnitVartial.arrayTypeSecond, orderSecond) = SecondKey();
         Show();
