@@ -30,6 +30,7 @@ public static class LoginWarmUp
                 AccountFormat.Read(AccountFormat.Write(new Account()));
                 await AskOnce(server);
                 CopyMissing(Path.Combine(assets, ContentKind.Sound.Folder), installed);
+                MediaPackManager.ReadChecksums();
             }
             catch (Exception error)
             {
@@ -62,7 +63,10 @@ public static class LoginWarmUp
             var path = Path.Combine(to, name!);
 
             if (File.Exists(path))
+            {
+                File.Delete(path + Unfinished);
                 continue;
+            }
 
             // A file is there as a whole or not at all.
             File.Copy(Path.Combine(from, name!), path + Unfinished, overwrite: true);

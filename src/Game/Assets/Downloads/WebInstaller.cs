@@ -12,7 +12,7 @@ public sealed class WebInstaller : IDisposable
         if (await Task.Run(() => DiskFile.Checksum(path)).ConfigureAwait(false) == checksum)
             return true;
 
-        return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes);
+        return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes, isMedia: true);
     }
 
     public void Dispose() => downloader.Dispose();

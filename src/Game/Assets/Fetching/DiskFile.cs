@@ -18,7 +18,11 @@ internal static class DiskFile
         => name.Length > 0 && name[0] != '.' && name.AsSpan().IndexOfAny("/\\:\0") < 0 && Path.GetFileName(name) == name;
 
     /// <summary>Puts a file in its place in one move. False when there is no room for it.</summary>
-    public static bool Keep(string path, byte[] bytes)
+    /// <param name="isMedia">
+    /// Waits until it has reached the disk, so that the check list, which does so at once, isn't there before it.
+    /// A picture doesn't hold the screen up for that: one that gets lost comes again within a moment.
+    /// </param>
+    public static bool Keep(string path, byte[] bytes, bool isMedia = false)
     {
         var fresh = $"{path}.{Guid.NewGuid():N}{Unfinished}";
 
@@ -29,9 +33,7 @@ internal static class DiskFile
             using (var file = new FileStream(fresh, FileMode.CreateNew))
             {
                 file.Write(bytes);
-
-                // The list that says it is there reaches the disk at once, and must not be the first.
-                file.Flush(flushToDisk: true);
+                file.Flush(flushToDisk: isMedia);
             }
 
             // Windows moves nothing over a file that is open, as the music's is, but it does replace one.

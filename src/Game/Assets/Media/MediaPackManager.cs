@@ -47,6 +47,13 @@ public sealed class MediaPackManager : Node
     /// <summary>Where a listed file lies on this device once it has been installed.</summary>
     public static string InstalledPath(string name, FileType type) => Path.Combine(GetDestPath(type), name + KindOf(type).Extension);
 
+    /// <summary>Reads what is installed for its checksums, which takes a moment and otherwise happens at the login.</summary>
+    public static void ReadChecksums()
+    {
+        foreach (var file in Enum.GetValues<FileType>().Select(GetDestPath).Where(Directory.Exists).SelectMany(Directory.GetFiles))
+            DiskFile.Checksum(file);
+    }
+
     /// <summary>Deletes a file, or all files of a folder.</summary>
     public static void DeletePack(string path)
     {
