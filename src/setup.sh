@@ -8,9 +8,9 @@ stop() {
     exit 1
 }
 
-command -v dotnet >/dev/null || stop "The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download and try again."
+# An older or newer one doesn't count, as global.json says.
 (cd "$root" && dotnet --version >/dev/null 2>&1) \
-    || stop "The .NET SDK here is too old: install version 10 from https://dotnet.microsoft.com/download and try again."
+    || stop "The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download and try again."
 command -v npm >/dev/null \
     || stop "Node.js is missing (its npm fetches the font and the instruments once): install it from https://nodejs.org and try again."
 

@@ -153,6 +153,17 @@ public class StoreTests
     }
 
     [Test]
+    public void IdOfADeletedAccountIsNotGivenOutAgain()
+    {
+        using var server = new TestServer();
+        using var deleted = Caller.Begin(server, "deleted");
+        server.Restart(() => Run(server, $"DELETE FROM accounts WHERE id = {deleted.Id}"));
+
+        using var next = Caller.Begin(server, "next");
+        Assert.That(next.Id, Is.GreaterThan(deleted.Id));
+    }
+
+    [Test]
     public void NewPlayerNeverGetsTheIdOfASimulatedOne()
     {
         using var server = new TestServer();

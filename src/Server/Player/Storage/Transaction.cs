@@ -44,7 +44,9 @@ public sealed class Transaction : IDisposable
         ? Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", Credentials.Hash(device))
         : null;
 
-    public long NextId() => Math.Max(FirstId, 1 + (long)Ask("SELECT COALESCE(MAX(id), 0) FROM accounts")!);
+    /// <summary>An id that nobody has had. The hash of an account that was deleted by hand stays, and with it the id.</summary>
+    public long NextId() => 1 + (long)Ask(
+        "SELECT MAX(COALESCE((SELECT MAX(id) FROM accounts), 0), COALESCE((SELECT MAX(account) FROM hashes), 0), $1)", FirstId - 1)!;
 
     /// <summary>Writes the account, and tells whether it had changed at all.</summary>
     public bool Save(Account account)
