@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
@@ -44,19 +45,28 @@ public class WrongClockTests
         Assert.That(Live(player), Is.Empty);
     }
 
-    [Test]
-    public void AClockThatHasLostItsTimeTouchesNothing()
+    [TestCase("1970-01-01", 1)]
+    [TestCase("2031-05-31", 2)]
+    public void AnEveningUnderAClockThatIsBehindTouchesNothing(string day, int eveningsBefore)
     {
         using var server = new TestServer();
         using var player = Begin(server);
-        Live(player);
+
+        for (var evening = 0; evening < eveningsBefore; evening++)
+        {
+            server.Clock.Pass(TimeSpan.FromDays(1));
+            Live(player);
+        }
+
         var before = server.Read(player);
 
-        server.Clock.Time = DateTimeOffset.UnixEpoch;
+        server.Clock.Time = DateTimeOffset.Parse(day, CultureInfo.InvariantCulture);
+        player.Ask(CallNames.Login);
         player.Ask(CallNames.Login);
 
-        before.SeenAt = 0;
-        Assert.That(AccountFormat.Write(server.Read(player)), Is.EqualTo(AccountFormat.Write(before)));
+        var after = server.Read(player);
+        (before.SeenAt, before.SeenBefore) = (after.SeenAt, after.SeenBefore);
+        Assert.That(AccountFormat.Write(after), Is.EqualTo(AccountFormat.Write(before)));
     }
 
     private static Caller Begin(TestServer server)
@@ -102,7 +112,7 @@ public class WrongClockTests
         }
     }
 
-    // Presents wait for a month, and nothing waits for the times of a plant's care.
+    // Presents wait for a month.
     private static List<string> TimesAhead(TestServer server, Caller player)
     {
         var latest = server.Clock.Time.AddDays(31).ToUnixTimeSeconds();
@@ -112,8 +122,7 @@ public class WrongClockTests
         {
             JsonObject record => [.. record.Where(entry => entry.Value is not null).SelectMany(entry => Find(entry.Value!))],
             JsonArray list => [.. list.Where(item => item is not null).SelectMany(item => Find(item!))],
-            JsonValue value when value.TryGetValue(out long number) && number > latest && node.GetPath() is var path
-                && !path.EndsWith("PlantedAt") && !path.EndsWith("CaredAt") => [path],
+            JsonValue value when value.TryGetValue(out long number) && number > latest => [node.GetPath()],
             _ => [],
         };
     }

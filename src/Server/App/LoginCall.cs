@@ -20,6 +20,10 @@ public sealed class LoginCall(PlayerReport player, UnitReport units, ShopMoneyLi
     {
         var account = request.Account;
         clock.Mend(account, request.Time);
+
+        if (request.Time.At(account.SeenAt).Day != request.Time.Day)
+            account.SeenBefore = account.SeenAt;
+
         account.SeenAt = request.Now;
 
         return Reply.Done(new JsonObject

@@ -34,6 +34,9 @@ public sealed class Account
 
     public long SeenAt { get; set; }
 
+    /// <summary>The last login on another day than that of <see cref="SeenAt"/>.</summary>
+    public long SeenBefore { get; set; }
+
     public Profile Profile { get; set; } = new();
 
     public Purse Purse { get; set; } = new();

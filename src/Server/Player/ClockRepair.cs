@@ -8,19 +8,21 @@ namespace Vivevu.Server.Player;
 /// Frees a player from what an evening under a wrong clock has left behind: a stored time that lies further ahead than it
 /// ever could counts as now.
 /// </summary>
-/// <remarks>The times of a plant's care stay as they are, since nothing waits for them.</remarks>
 public sealed class ClockRepair(EventCalendar calendar)
 {
-    // A computer that has lost its time begins decades ago, and then every stored time seems to lie ahead.
+    // A computer that has lost its time begins years ago.
     private static readonly long firstEvening = new DateTimeOffset(2025, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public void Mend(Account account, ServerTime time)
     {
-        if (time.Seconds < firstEvening)
-            return;
-
         // What has only gone back by some hours, as on a journey west, stays, or it would be given twice.
         var latest = time.At(time.Seconds + ServerTime.Days(1));
+
+        // If two evenings lie ahead, it is today's clock that is wrong, and mending would cost the player presents and events.
+        if (time.Seconds < firstEvening || account.SeenBefore > latest.Seconds)
+            return;
+
+        account.SeenAt = Mend(account.SeenAt);
 
         // The runs of events count from here.
         account.CreatedAt = Mend(account.CreatedAt);
@@ -64,7 +66,7 @@ public sealed class ClockRepair(EventCalendar calendar)
         account.Peaches.Peaches = account.Peaches.Peaches.ConvertAll(peach => peach with { CreatedAt = Mend(peach.CreatedAt) });
 
         foreach (var plant in account.Garden.Plants)
-            plant.RestsUntil = Mend(plant.RestsUntil);
+            (plant.PlantedAt, plant.CaredAt, plant.RestsUntil) = (Mend(plant.PlantedAt), Mend(plant.CaredAt), Mend(plant.RestsUntil));
 
         account.Garden.VisitorsUntil = Mend(account.Garden.VisitorsUntil);
         account.Garden.Visitors = account.Garden.Visitors.ConvertAll(visit => visit with { Time = Mend(visit.Time) });
