@@ -111,16 +111,18 @@ public class EventCallTests
     }
 
     [Test]
-    public void PrologueIsSeenOnceInEachRun()
+    public void PrologueThatWasSeenIsNotToldInALaterRun()
     {
         using var client = TestClient.Begin();
         client.World.Root.Add(new EventResources());
         var row = Event(client, Map);
+        Assert.That(Seen(), Is.Zero);
+
         client.Play(StaticAPI.IEEndEventPrologue(client.Host, EventType.MiniMap));
         Assert.That(Seen(), Is.EqualTo(1));
 
         client.Server.Clock.Time = DateTimeOffset.FromUnixTimeSeconds(row.Long("end") + 1);
-        Assert.That(Seen(), Is.Zero);
+        Assert.That(Seen(), Is.EqualTo(1));
 
         int Seen()
             => client.Play<Dictionary<string, object?>>(end => StaticAPI.IEGetEventList(client.Host, end)).List("list_prologue").Count;

@@ -40,14 +40,6 @@ public class MiniMapTests
     }
 
     [Test]
-    public void PrologueIsToldOnceThoughTheEventReturns()
-    {
-        using var game = new TestGame();
-        game.ChangeRecord(Map, record => record.IsPrologueSeen = true).Change(account => account.CreatedAt -= 21 * 86400).Enter(Map).Wait(2);
-        Assert.That(StoryManager.isPlaying, Is.False);
-    }
-
-    [Test]
     public void LapThatEndsAfterTheEventIsStillPaid()
     {
         using var game = new TestGame();
