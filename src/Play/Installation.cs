@@ -7,6 +7,9 @@ namespace Vivevu.Play;
 /// <summary>The built content that comes with the program. A copy that was cut short lacks some of it.</summary>
 public static class Installation
 {
+    /// <summary>What the player is told when some of it can't be used.</summary>
+    public const string BrokenText = "ゲームの ファイルが たりないので、もういちど 入れなおしてください。";
+
     public static string FontFolder(string content) => Path.Combine(content, "fonts");
 
     /// <summary>The first file or folder without which the game can't be played, or null if all are there.</summary>

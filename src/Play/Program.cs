@@ -3,8 +3,6 @@ using Vivevu.Play;
 using Vivevu.Play.Bench;
 using Vivevu.Rules;
 
-const string BrokenGame = "ゲームの ファイルが たりないので、もういちど 入れなおしてください。";
-
 GameCulture.Set();
 StandardStreams.UseUtf8();
 NativeHeap.ReturnLargeBlocks();
@@ -22,14 +20,14 @@ catch (OptionException error)
 }
 catch (InvalidDataException error)
 {
-    return Refuse(error.Message, BrokenGame, Settings.UsualFile);
+    return Refuse(error.Message, Installation.BrokenText, Settings.UsualFile);
 }
 
 if (options.IsBench)
     return Measures.Print(options);
 
 if (Installation.FindMissing(options) is { } missing)
-    return Refuse($"The game is incomplete: {missing} is missing or cut short.", BrokenGame, missing);
+    return Refuse($"The game is incomplete: {missing} is missing or cut short.", Installation.BrokenText, missing);
 
 IDisposable? dataLock;
 

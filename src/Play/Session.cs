@@ -92,10 +92,16 @@ public sealed class Session : IDisposable
         catch (Exception error)
         {
             HasFailed = true;
-            Faults.Report(error);
+
+            // What can't be read at the start is no mistake of the code, and its name says all.
+            var isIncomplete = error is InvalidDataException && !app.IsCompletedSuccessfully;
+            Faults.Report(isIncomplete ? error.Message : error.ToString());
 
             if (options is { HasWindow: true, Drive: null })
-                Sdl.ShowMessage(GameApp.Title, $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
+                Sdl.ShowMessage(
+                    GameApp.Title,
+                    isIncomplete ? $"{Installation.BrokenText}\n{error.Message}"
+                        : $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
         }
 
         HasFailed |= Drive is { HasFailed: true } or { IsDone: false } || (Drive is not null && Log.HasErrors);

@@ -113,7 +113,7 @@ public sealed class GameTables
         {
             return read(File.ReadAllBytes(file)) ?? throw new JsonException("It is empty.");
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException)
         {
             throw new InvalidDataException($"{file} can't be read: {error.Message}", error);
         }
