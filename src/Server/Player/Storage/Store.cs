@@ -52,6 +52,9 @@ public sealed class Store : IDisposable
 
     public void Dispose()
     {
+        if (end.IsCancellationRequested)
+            return;
+
         end.Cancel();
         copying.Wait();
         KeepCopy();
