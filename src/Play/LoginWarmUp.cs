@@ -51,7 +51,6 @@ public static class LoginWarmUp
         var list = await web.GetStringAsync($"{server}{ApiAddress.Assets}/{ContentKind.Main.Folder}{ContentKind.Main.CheckList}");
         var pictures = new DL_AB(SystemFileUser.Keys.CRC_Main, ContentKind.Main);
         pictures.SetServerList(list);
-        pictures.CreateDownLoadList();
     }
 
     private static void CopyMissing(string from, string to)

@@ -55,6 +55,12 @@ public class DownloadTests : IDisposable
         server.Files[Peach] = "riper"u8.ToArray();
         List();
         Assert.That(Run("確認"), Is.EqualTo(new[] { Peach }));
+
+        foreach (var kind in manager.dls)
+            SystemFileUser.instance.ReSetData(kind.crc_key);
+
+        Assert.That(Run(null), Is.Empty, "the lists got lost, but the files are here");
+        Assert.That(manager.GetUrlAndCrc(AB_Category.Main).Known, Does.ContainKey("lamp"));
     }
 
     [Test]

@@ -96,6 +96,7 @@ public sealed partial class AssetBundleManager
         }
         else
         {
+            Finish([.. kinds.Where(kind => kind.GetDLCount() == 0)]);
             Task.WhenAll(kinds.Select(kind => kind.TakeBack(run))).Counted();
         }
 

@@ -6,14 +6,8 @@ public sealed class WebInstaller : IDisposable
     private readonly Downloader downloader = new();
 
     /// <summary>Ends with whether the file is there. An older copy stays until the new one is whole.</summary>
-    /// <param name="checksum">A copy that has it, from a run that was broken off, isn't fetched again.</param>
-    public async Task<bool> Copy(string url, string path, ulong checksum)
-    {
-        if (await Task.Run(() => DiskFile.Checksum(path)).ConfigureAwait(false) == checksum)
-            return true;
-
-        return await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes, isMedia: true);
-    }
+    public async Task<bool> Copy(string url, string path)
+        => await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes, isMedia: true);
 
     public void Dispose() => downloader.Dispose();
 }

@@ -14,6 +14,9 @@ public sealed class BundleCache(string folder, Downloader downloader)
     /// <summary>Whether a file is a download, which may go and come again.</summary>
     public static bool Holds(string path) => Path.GetDirectoryName(path) == Path.GetFullPath(UsualFolder);
 
+    /// <summary>The checksum of a download as the lists carry it.</summary>
+    public static uint? ChecksumOf(string name) => DiskFile.IsName(name) ? (uint?)DiskFile.Checksum(Path.Combine(UsualFolder, name)) : null;
+
     public bool Has(string name) => File.Exists(Path.Combine(folder, name));
 
     /// <summary>The file from this device, or from the server. A full disk doesn't keep it from being shown.</summary>

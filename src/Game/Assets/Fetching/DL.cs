@@ -67,8 +67,7 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     }
 
     /// <summary>May run on any thread. The first time after the start it reads every movie, sound and voice.</summary>
-    public void CreateDownLoadList()
-        => dl_list = crc_server.Where(file => !IsKnown(file.Key, file.Value) || IsLost(file.Key, file.Value)).ToDictionary();
+    public void CreateDownLoadList() => dl_list = crc_server.Where(file => !IsHere(file.Key, file.Value)).ToDictionary();
 
     public int GetDLCount() => dl_list.Count;
 
@@ -95,11 +94,11 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
         crc_local = new Dictionary<string, ulong>();
     }
 
-    /// <summary>Whether the file has come in this version.</summary>
+    /// <summary>Whether the last complete run has left this device with this version of a file.</summary>
     protected bool IsKnown(string name, ulong checksum) => crc_local?.TryGetValue(name, out var known) == true && known == checksum;
 
-    /// <summary>Whether a file that has come must come again, because it is missing or damaged.</summary>
-    protected virtual bool IsLost(string name, ulong checksum) => false;
+    /// <summary>Whether this version of a file needn't be fetched.</summary>
+    protected abstract bool IsHere(string name, ulong checksum);
 
     private static Dictionary<string, ulong> Checksums(IEnumerable<CheckLine> lines)
         => lines.ToDictionary(line => line.Name, line => line.Checksum);

@@ -40,18 +40,18 @@ public sealed class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(cr
         crc_local!.Keys.Where(name => AppPackage.Has(name) && !run.Cache.Has(name)),
         async (name, _) => await run.Cache.Get(server_url, name).ConfigureAwait(false));
 
-    /// <summary>Fetches a file onto this device, unless it lies there already.</summary>
-    public async Task<Download> Fetch(string name, BundleCache cache)
+    /// <summary>Fetches a file in place of the one before its change.</summary>
+    public Task<Download> Fetch(string name, BundleCache cache)
     {
-        var kept = await cache.Get(server_url, name).ConfigureAwait(false);
-
-        // A copy from this device may be the one before the change, or what a broken-off run has fetched.
-        if (kept.Status != 0 || kept.Bytes is null || (uint)CheckList.Checksum(kept.Bytes) == dl_list.GetValueOrDefault(name))
-            return kept;
-
         cache.Clear(name);
-        return await cache.Get(server_url, name).ConfigureAwait(false);
+        return cache.Get(server_url, name);
     }
+
+    /// <summary>
+    /// Whoever shows a picture finds out whether it is whole, so only what no list tells of is compared:
+    /// the files of a run that was broken off, or all if the lists got lost.
+    /// </summary>
+    protected override bool IsHere(string name, ulong checksum) => IsKnown(name, checksum) || BundleCache.ChecksumOf(name) == checksum;
 
     /// <summary>Gachas come and go, so their files don't pile up on the device. One that is still shown is fetched again then.</summary>
     private void EvictOldGachaFiles(BundleCache cache)

@@ -19,7 +19,7 @@ public sealed class DL_Media(SystemFileUser.Keys crc_key, FileType media_file_ty
     /// <summary>New voices wait until the player asks for them, but those that were here don't.</summary>
     public override Task TakeBack(DownloadRun run)
     {
-        var lost = dl_list.Where(file => IsKnown(file.Key, file.Value)).ToList();
+        var lost = dl_list.Where(file => DiskFile.IsName(file.Key) && IsKnown(file.Key, file.Value)).ToList();
 
         // Until the new copy is here nobody speaks, rather than in noise.
         foreach (var (name, _) in lost)
@@ -28,12 +28,12 @@ public sealed class DL_Media(SystemFileUser.Keys crc_key, FileType media_file_ty
         return Install(lost, run);
     }
 
-    protected override bool IsLost(string name, ulong checksum)
-        => DiskFile.IsName(name) && DiskFile.Checksum(MediaPackManager.InstalledPath(name, media_file_type)) != checksum;
+    protected override bool IsHere(string name, ulong checksum)
+        => DiskFile.IsName(name) && DiskFile.Checksum(MediaPackManager.InstalledPath(name, media_file_type)) == checksum;
 
     private Task Install(IEnumerable<KeyValuePair<string, ulong>> files, DownloadRun run) => Parallel.ForEachAsync(files, async (file, _) =>
     {
-        if (!await run.Media.StartInstall(file.Key, media_file_type, file.Value).ConfigureAwait(false))
+        if (!await run.Media.StartInstall(file.Key, media_file_type).ConfigureAwait(false))
             HasLostFiles = true;
     });
 }

@@ -78,9 +78,9 @@ public sealed class MediaPackManager : Node
 
         try
         {
-            foreach (var (name, checksum) in files)
+            foreach (var name in files.Keys)
             {
-                var install = StartInstall(name, type, checksum).Counted();
+                var install = StartInstall(name, type).Counted();
 
                 do
                 {
@@ -102,12 +102,12 @@ public sealed class MediaPackManager : Node
     }
 
     /// <summary>Fetches a listed file into its folder, and ends with whether it is there.</summary>
-    public async Task<bool> StartInstall(string name, FileType type, ulong checksum)
+    public async Task<bool> StartInstall(string name, FileType type)
     {
         var file = name + KindOf(type).Extension;
 
         if (DiskFile.IsName(name) && _installer is { } installer
-            && await installer.Copy(GetUrl(file, type), InstalledPath(name, type), checksum).ConfigureAwait(false))
+            && await installer.Copy(GetUrl(file, type), InstalledPath(name, type)).ConfigureAwait(false))
             return true;
 
         Faults.Warn($"{file} wasn't installed.");
