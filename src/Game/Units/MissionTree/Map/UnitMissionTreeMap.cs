@@ -2,6 +2,7 @@ using System.Collections;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Tables;
+using Vivevu.Stories;
 using Vivevu.Ui;
 
 using static Vivevu.Rules.Tables.MissionTreeMap;
@@ -47,6 +48,8 @@ public sealed class UnitMissionTreeMap : Node
 
     /// <summary>Of the nodes whose prize waits, the one nearest the start.</summary>
     public UnitMissionTreeItem? nearPrice { get; private set; }
+
+    public override void Update(float seconds) => StoryManager.MakeRoom(character);
 
     public void Setup(MissionTreeMap tree, UnitBubbleData unit)
     {
