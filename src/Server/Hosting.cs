@@ -10,8 +10,8 @@ namespace Vivevu.Server;
 /// <summary>Where the server listens. A public one reads ASP.NET's usual settings for addresses, certificate and proxy.</summary>
 internal static class Hosting
 {
-    // Linux counts sockets as open files and lets no process go on without them. A connection may hold a file that it
-    // downloads beside its socket, and the server itself needs some.
+    // On Linux each connection is an open file, and a process that has used up all that it may open soon ends.
+    // A connection may also hold a file that it downloads, and the server itself needs some.
     private const int FilesAConnection = 3;
 
     public static void Listen(WebApplicationBuilder builder, GameServerOptions options)
@@ -23,6 +23,7 @@ internal static class Hosting
             return;
 
         settings.AddEnvironmentVariables("ASPNETCORE_").AddEnvironmentVariables().AddCommandLine(options.HostArguments);
+
         // One line for each connection above the limit would only help those who want to fill the disk.
         builder.Logging.AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error);
 
@@ -66,7 +67,6 @@ internal static class Hosting
         app.UseForwardedHeaders(forwarded);
     }
 
-    /// <summary>How many files this process may hold open; none where the system sets no such limit.</summary>
     /// <summary>The web server takes a port that is no number for a part of the name, and opens port 80 to everybody.</summary>
     private static void CheckPorts(string addresses)
     {
@@ -77,6 +77,7 @@ internal static class Hosting
         }
     }
 
+    /// <summary>How many files this process may hold open; null where the system doesn't tell.</summary>
     private static long? MostOpenFiles()
         => OperatingSystem.IsLinux()
             && File.ReadLines("/proc/self/limits").FirstOrDefault(line => line.StartsWith("Max open files", StringComparison.Ordinal)) is { } limit
