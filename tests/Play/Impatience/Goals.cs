@@ -25,7 +25,7 @@ internal static class Goals
 
     public static IReadOnlyList<Goal> All { get; } =
     [
-        new("present", SceneName.Home, "プレゼント > まとめて うけとる", Times(MissionGoal.ReceivePresent), SendPresent),
+        new("present", SceneName.Home, "プレゼント > まとめて うけとる", Times(MissionGoal.ReceivePresent), SendPresents),
         new("missions", SceneName.Home, "ミッション > その他 > まとめて うけとる", Wealth, FinishMission),
         new("settings", SceneName.MenuList, "メニュー > 設定"),
         new("help", SceneName.MenuList, "メニュー > あそびかた"),
@@ -109,8 +109,12 @@ internal static class Goals
 
     private static long Requests(Account account) => account.Friends.Asked.Count + account.Friends.Friends.Count;
 
-    private static void SendPresent(Account account, long now)
-        => account.Presents.Send(Place.Official, new Reward(PresentType.CurrencyGame, 0, 100), now);
+    // Only two of them can be taken at once.
+    private static void SendPresents(Account account, long now)
+    {
+        account.Presents.Send(Place.Official, new Reward(PresentType.CurrencyGame, 0, 100), now);
+        account.Presents.Send(Place.Official, new Reward(PresentType.CurrencyGame, 0, 200), now);
+    }
 
     private static void FinishMission(Account account, long now)
     {

@@ -42,6 +42,27 @@ internal sealed partial class ImpatientPlayer
         Follow(goal.Steps[..random.Next(1, goal.Steps.Length + 1)], percent: 10);
     }
 
+    /// <summary>Goes to a goal without haste, and lets somebody look after each step.</summary>
+    public bool Follow(Goal goal, Action<string> look)
+    {
+        Begin(goal);
+
+        return Follow(goal.Steps, percent: 0, step =>
+        {
+            Settle();
+            look(step);
+        });
+    }
+
+    /// <summary>Waits until all that the last tap has begun is over, as far as it ends by itself.</summary>
+    public void Settle()
+    {
+        Actions.Wait(frames: 90);
+        Actions.WaitOutChange();
+        Actions.Wait(frames: 60);
+        Actions.Look();
+    }
+
     private void Begin(Goal goal)
     {
         GoHome();
@@ -51,7 +72,7 @@ internal sealed partial class ImpatientPlayer
             game.Change(account => prepare(account, game.Now));
     }
 
-    private bool Follow(string[] steps, int percent)
+    private bool Follow(string[] steps, int percent, Action<string>? look = null)
     {
         for (int next = 0, looks = 0; next < steps.Length; looks++)
         {
@@ -60,8 +81,12 @@ internal sealed partial class ImpatientPlayer
 
             if (Take(steps[next], percent))
             {
+                if (look is null)
+                    Pause();
+                else
+                    look($"{next}: {steps[next]}");
+
                 (next, looks) = (next + 1, 0);
-                Pause();
             }
             else if (looks > LooksBeforeDoubt && next + 1 < steps.Length && Target.Named(game, steps[next + 1]) is not null)
             {

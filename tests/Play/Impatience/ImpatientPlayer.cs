@@ -19,10 +19,10 @@ internal sealed partial class ImpatientPlayer
     private readonly Random random;
     private readonly Dictionary<string, int> tries = [];
 
-    public ImpatientPlayer(TestGame game, int seed)
+    public ImpatientPlayer(TestGame game, int seed, bool? tapsTwice = null)
     {
         (this.game, random) = (game, new Random(seed));
-        Actions = new PlayerActions(game, random);
+        Actions = new PlayerActions(game, random) { TapsTwice = tapsTwice };
     }
 
     public PlayerActions Actions { get; }
@@ -38,6 +38,15 @@ internal sealed partial class ImpatientPlayer
             Act();
             Pause();
         }
+    }
+
+    /// <summary>Taps something, waits for all that comes of it, and tells what it was.</summary>
+    public string TapAndSee()
+    {
+        var target = Choose();
+        Actions.Tap(target);
+        Settle();
+        return target.Name;
     }
 
     public void MendConnection()

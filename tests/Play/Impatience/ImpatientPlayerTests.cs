@@ -12,11 +12,13 @@ public class ImpatientPlayerTests
 
     private readonly HashSet<string> templatesSeen = new(StringComparer.OrdinalIgnoreCase);
 
+    public static IEnumerable<string> PlayersScenes => Scenes.Where(ScreenOpener.NeedsPlayer);
+
     private static IEnumerable<string> Scenes
         => ScreenOpener.Scenes.Where(scene => scene.Value.Assembly == typeof(GameApp).Assembly)
             .Select(scene => scene.Key).Except([SceneName.Loading]).Order(StringComparer.Ordinal);
 
-    private static IEnumerable<int> LongSeeds
+    public static IEnumerable<int> LongSeeds
         => Environment.GetEnvironmentVariable("IMPATIENT_SEEDS")?.Split('-') is [var first, var last]
             ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1)
             : [1];
@@ -73,7 +75,7 @@ public class ImpatientPlayerTests
         string[] deepest = [SceneName.Puzzle, SceneName.Event, SceneName.Puzzle, SceneName.Unit, SceneName.Quest];
         var random = new Random(seed);
 
-        foreach (var scene in deepest.Concat(Scenes.Where(ScreenOpener.NeedsPlayer)).Concat(deepest))
+        foreach (var scene in deepest.Concat(PlayersScenes).Concat(deepest))
         {
             Open(game, scene, random);
             player.TapAround(60);
@@ -105,7 +107,7 @@ public class ImpatientPlayerTests
         player.GoHome();
     });
 
-    private static void Open(TestGame game, string scene, Random random)
+    internal static void Open(TestGame game, string scene, Random random)
     {
         if (scene == SceneName.Puzzle)
         {

@@ -13,6 +13,9 @@ namespace Vivevu.Tests.Play.Impatience;
 /// <summary>All that a player can do, or have done to them. Each action is logged, and each frame is checked.</summary>
 internal sealed class PlayerActions(TestGame game, Random random)
 {
+    // What the shortest stroke takes.
+    private const int StrokeFrames = 2;
+
     private readonly Watchdog watchdog = new(game);
     private int frame;
 
@@ -34,7 +37,26 @@ internal sealed class PlayerActions(TestGame game, Random random)
         ? popup.isAnimation
         : TapGuard.IsScreenBusy || SequenceManager.instance is { fadeUI.isPlay: true };
 
-    public void Tap(Target target) => Stroke(target, target.Place, frames: 1);
+    /// <summary>
+    /// Each tap comes twice, 0.2 to 0.4 seconds apart. If false, the player only waits as long, so that both ways of tapping can be
+    /// compared; if not set, they don't wait.
+    /// </summary>
+    public bool? TapsTwice { get; init; }
+
+    public void Tap(Target target)
+    {
+        Stroke(target, target.Place, frames: 1);
+
+        if (TapsTwice is not { } isTwice)
+            return;
+
+        Wait(random.Next(12, 25));
+
+        if (isTwice)
+            Stroke(target, target.Place, frames: 1);
+        else
+            Wait(StrokeFrames);
+    }
 
     /// <summary>The second tap goes where the thing was before the first, whatever has come there since.</summary>
     public void TapBoth(Target first, Target second)
