@@ -36,6 +36,15 @@ public class GateTests
     }
 
     [Test]
+    public void GateThatOpensEarlySkipsNoStage()
+    {
+        using var game = new TestGame();
+        game.Reach(8).Open(SceneName.Quest).Tap("gate").Until("通れます！").Tap("通る").Until(() => !game.Sees("通る"));
+
+        game.Tap("stage_9").Wait(2).Tap("stage_8").Until("ステージ 8");
+    }
+
+    [Test]
     public void PartnerHidesNoGateKeeperAndStaysWholeOnTheMap()
     {
         const float Width = 750;

@@ -84,14 +84,14 @@ public sealed class ButtonBarrier : Button
         popup.Init();
     }
 
-    /// <summary>Opens the gate. If the player has reached it, the stage behind it can be chosen at once.</summary>
+    /// <summary>Opens the gate. If the stage before it is cleared, the one behind it can be chosen at once.</summary>
     public void SetBarrierOff()
     {
         isOpen = true;
         var behind = data!.FirstBehind;
 
-        if (DeliveryDataManager.instance is { } board && board.GetLatestStage() == behind - 1)
-            board.SetLatestStage(behind);
+        if (UserData.GetLatestStageProgress() == behind)
+            DeliveryDataManager.instance?.SetLatestStage(behind);
 
         Opened?.Invoke();
         Run(IEOpen());

@@ -10,8 +10,8 @@ public static class KeeperPlace
     private const int Step = 10;
     private const float Edge = 80;
 
-    /// <summary>What the keeper and the star count take up round the ground under the keeper's feet.</summary>
-    private static readonly Box keeper = Box.FromCorners(new(-70, -45), new(70, 115));
+    /// <summary>What the keeper, its balloon and the star count take up round the ground under the keeper's feet.</summary>
+    private static readonly Box keeper = Box.FromCorners(new(-70, -45), new(70, 155));
     private static readonly Box disc = Box.FromCorners(new(-46, -36), new(46, 36));
 
     /// <param name="gate">The gate's middle on the map, y upwards.</param>
