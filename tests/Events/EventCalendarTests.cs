@@ -36,4 +36,19 @@ public class EventCalendarTests
         Assert.That(book.For(id: 3, run: 1).Points, Is.EqualTo(500));
         Assert.That(book.For(id: 3, run: 2).Points, Is.Zero);
     }
+
+    [Test]
+    public void LapsOfEveryRunCountThoughThePrologueIsToldOnce()
+    {
+        var book = new EventBook();
+        book.For(id: 8, run: 0).Count = 5;
+        Assert.That(book.BestLaps(8), Is.Null, "the stories begin with the prologue");
+
+        book.For(id: 8, run: 0).IsPrologueSeen = true;
+        book.For(id: 8, run: 1).Count = 7;
+        Assert.That(book.BestLaps(8), Is.EqualTo(7));
+
+        book.For(id: 8, run: 2).Count = 1;
+        Assert.That(book.BestLaps(8), Is.EqualTo(7));
+    }
 }

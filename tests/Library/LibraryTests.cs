@@ -49,7 +49,7 @@ public class LibraryTests
         game.Open(SceneName.Home).Open(SceneName.Library);
         Assert.That(MetStories(), Is.EqualTo([true, true, false]));
 
-        game.Change(account => account.Events.For(game.Event(EventType.MiniMap).Id, run: 1).IsPrologueSeen = true);
+        game.Change(account => account.Events.For(game.Event(EventType.MiniMap).Id, run: 1));
         game.Restart(SceneName.Library);
         Assert.That(MetStories(), Is.EqualTo([true, true, false]));
 

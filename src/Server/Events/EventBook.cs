@@ -8,10 +8,11 @@ public sealed class EventBook
     /// <summary>The most laps of any earlier run, for the events whose prologue the player has seen. Their stories stay won.</summary>
     public Dictionary<int, int> EarlierLaps { get; set; } = [];
 
+    /// <summary>An event returns with the same prologue, so it is told in one run only.</summary>
+    public bool HasSeenPrologue(int id) => EarlierLaps.ContainsKey(id) || Records.GetValueOrDefault(id) is { IsPrologueSeen: true };
+
     /// <summary>The most laps of any run; none if the player has never seen the event's prologue.</summary>
-    public int? BestLaps(int id) => Records.GetValueOrDefault(id) is { IsPrologueSeen: true } record
-        ? Math.Max(record.Count, EarlierLaps.GetValueOrDefault(id))
-        : EarlierLaps.TryGetValue(id, out var laps) ? laps : null;
+    public int? BestLaps(int id) => HasSeenPrologue(id) ? Math.Max(Records[id].Count, EarlierLaps.GetValueOrDefault(id)) : null;
 
     /// <summary>The record of the current run; one of an older run is replaced.</summary>
     public EventRecord For(int id, int run)

@@ -18,9 +18,8 @@ public sealed class EventReport(EventCalendar calendar)
     public JsonArray Events(Request request)
         => new([.. calendar.Running.Select(row => Write(row, request.Account, request.Time, request.Root))]);
 
-    /// <summary>An event returns with the same prologue, so one run is enough.</summary>
     public JsonArray Prologues(Account account) => new([.. calendar.Running
-        .Where(row => account.Events.BestLaps(row.Id) is not null)
+        .Where(row => account.Events.HasSeenPrologue(row.Id))
         .Select(row => new JsonObject { [EventKey.Event] = row.Id })]);
 
     public JsonObject Write(Request request)

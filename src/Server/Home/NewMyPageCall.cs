@@ -64,7 +64,7 @@ public sealed class NewMyPageCall(
             [MyPageKey.Missions] = tables.Missions.Values.Count(mission => MissionCheckCall.CanClaim(account, mission)),
             [MyPageKey.CardSets] = tables.CardSets.Values.Count(set => CardSets.CanExchange(account, set)),
             [MyPageKey.EventStories] = new JsonArray([.. account.Events.Records.Keys
-                .Where(id => account.Events.BestLaps(id) is not null)
+                .Where(account.Events.HasSeenPrologue)
                 .Select(id => new JsonObject { [EventKey.Event] = id, [MyPageKey.BestLaps] = account.Events.BestLaps(id) })]),
             [MyPageKey.PresentEndsSoon] = presents.Exists(present => present.Deadline != 0 && present.Deadline <= now + SoonOver) ? 1 : 0,
         };
