@@ -17,7 +17,7 @@ internal sealed class StrictScene(int seed) : ContinuesOnce, IPazzleScene
 
     public void OnThrow(PazzleBubble shot, ShotPath path) => Need(shot);
 
-    public void OnWall(PazzleBubble shot) => Need(shot);
+    public void OnBounce(PazzleBubble shot, bool isWall) => Need(shot);
 
     public void OnSwallow(PazzleBubble shot, PazzleBubble entrance) => Need(shot);
 

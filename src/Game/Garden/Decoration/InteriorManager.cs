@@ -70,7 +70,7 @@ public sealed class InteriorManager : Node
         ShowSlots();
     }
 
-    /// <summary>A free slot has its button in its middle, a taken one on its shoulder.</summary>
+    /// <summary>A free slot has its button in its middle, a taken one on its inner shoulder, clear of the arrows.</summary>
     private void ShowSlots()
     {
         var ornaments = trainingManager.GetCurrentGoldfishParam().Ornaments;
@@ -78,7 +78,8 @@ public sealed class InteriorManager : Node
         for (var i = 0; i < slots.Length; i++)
         {
             var isTaken = ornaments[i] > 0;
-            slots[i].Position = InteriorImageManager.Places[i] + (isTaken ? new Vector2(56, 120) : new Vector2(0, 64));
+            var place = InteriorImageManager.Places[i];
+            slots[i].Position = place + (isTaken ? new Vector2(-56 * Math.Sign(place.X), 120) : new Vector2(0, 64));
             slots[i].Size = new(isTaken ? 72 : 104);
             slots[i].Find<Sprite>("sign")!.Source = isTaken ? "icon_swap" : "icon_plus";
         }

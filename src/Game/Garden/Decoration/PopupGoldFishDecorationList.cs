@@ -53,7 +53,9 @@ public sealed class PopupGoldFishDecorationList : ColumnPopup
         (nowItemId, decided, askedAbout) = (placed, decide, askAbout);
         decoItemList = [.. (ItemResources.instance?.GetItems(InteriorImageManager.Kind) ?? []).OrderBy(item => item.id)];
         Buttons.IsActive = emptyMessage.IsActive = decoItemList.Count == 0;
-        emptyMessage.Text = (hasPlaced ? "置物は ぜんぶ 置いてあります。\n" : "置物は まだ ありません。\n") + "コンテストや ミッションで もらえます。";
+        emptyMessage.Text = hasPlaced
+            ? "置物は ぜんぶ 置いてあります。\nコンテストや ミッションで また もらえます。"
+            : "置物は まだ ありません。\nコンテストや ミッションで もらえます。";
         itemList.IsActive = decoItemList.Count > 0;
         pager.IsActive = pageMax > 1;
         SetPage(0);

@@ -61,9 +61,13 @@ public sealed partial class PazzleView
         pieces[shot].Order = 1;
     }
 
-    public void OnWall(PazzleBubble shot)
+    public void OnBounce(PazzleBubble shot, bool isWall)
     {
         pieces[shot].Squash(-0.22f);
+
+        if (!isWall)
+            return;
+
         var isLeft = shot.Position.X < 0;
         var wall = PieceEffects.Place(shot) + new Vector2(isLeft ? -43 : 43, 0);
         effects.Burst("eff_wall_hit", wall, turn: isLeft ? 180 : 0);

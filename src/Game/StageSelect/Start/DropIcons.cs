@@ -36,6 +36,7 @@ public sealed class DropIcons : Node
 
         dropItemImage[0].Source = ItemResources.GetItemSprite(ItemResources.CommonItem.CurrencyGame)?.Name;
         maxCoinText.Text = $"〜{drops.maxCoin}";
+        maxCoinText.Scale = new(Math.Min(1, slots[0].Size.X / maxCoinText.Size.X));
 
         var (next, end) = (1, keepsCardPlace ? Places - 1 : Places);
 

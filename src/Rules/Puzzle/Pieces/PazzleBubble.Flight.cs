@@ -34,12 +34,17 @@ public sealed partial class PazzleBubble
             Position = points[next];
             metal?.Bounce(next - 1);
 
-            if (walls[next - 1])
+            var isWall = walls[next - 1];
+
+            if (isWall)
                 stage.player.reflectCount++;
 
-            // A metal shot may burst at a wall.
-            if (walls[next - 1] || next < points.Length - 1)
-                Bounce();
+            // Metal may burst at a wall, and is thrown back by hooks and the ceiling too.
+            if (isWall || next < points.Length - 1)
+            {
+                stage.Sound("ST_BOUND");
+                stage.scene.OnBounce(this, isWall);
+            }
         }
 
         if (metal is not null)
@@ -51,11 +56,5 @@ public sealed partial class PazzleBubble
         // Out of a tunnel it may touch its goal at once.
         safe_vel = points[^1] == points[^2] ? default : Vector2.Normalize(points[^1] - points[^2]) * Field.ShotSpeed;
         stage.ev_col.Catch(this);
-    }
-
-    private void Bounce()
-    {
-        stage.Sound("ST_BOUND");
-        stage.scene.OnWall(this);
     }
 }

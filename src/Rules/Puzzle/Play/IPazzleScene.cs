@@ -43,7 +43,7 @@ public interface IPazzleScene
     /// <summary>The shot flies off along its way.</summary>
     void OnThrow(PazzleBubble shot, ShotPath path) { }
 
-    void OnWall(PazzleBubble shot) { }
+    void OnBounce(PazzleBubble shot, bool isWall) { }
 
     /// <summary>A piece has a new cell and comes from this place of the board.</summary>
     void OnSlide(PazzleBubble piece, Vector2 from) { }

@@ -10,7 +10,7 @@ public sealed class ShotPath
     /// <summary>Start, turning points and end, in the field's units.</summary>
     public IReadOnlyList<Vector2> Points => points;
 
-    /// <summary>For each straight line, whether a wall is touched at its end.</summary>
+    /// <summary>For each straight line, whether a side wall is touched at its end.</summary>
     public List<bool> Walls { get; } = [];
 
     public PathEnd End { get; internal set; }

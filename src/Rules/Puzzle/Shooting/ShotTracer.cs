@@ -83,11 +83,8 @@ public sealed class ShotTracer(PazzleArray board, PazzleSkyArray sky)
             (place, leaving) = (hit.Center, hit.Solid);
             way += hit.Distance;
             direction = Vector2.Reflect(direction, hit.Normal);
-            var trigger = leaving.Owner is PazzleBubble piece ? new PazzleMetalTrigger(piece) : null;
-            path.MetalTriggers.Add(trigger);
-
-            // A hook counts only if it throws the shot back; the ceiling never does.
-            path.Add(board.Position + place, isWall: leaving.Owner is null || (trigger is not null && line < Const.MetalLife));
+            path.Add(board.Position + place, isWall: leaving.Owner is null);
+            path.MetalTriggers.Add(leaving.Owner is PazzleBubble piece ? new PazzleMetalTrigger(piece) : null);
 
             if (leaving.Owner is PazzleCloud)
                 Finish(path, leaving.Owner, place);

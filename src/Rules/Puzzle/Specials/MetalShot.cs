@@ -22,6 +22,10 @@ internal sealed class MetalShot(PazzleManager stage, ShotPath path)
     /// <summary>The shot is at the end of one of its straight lines; a keyhole that it strikes there opens.</summary>
     public void Bounce(int line)
     {
+        // A hook that throws it back pays like a wall; the ceiling doesn't.
+        if (bounces[line] is not null && line < Const.MetalLife)
+            stage.player.reflectCount++;
+
         if (bounces[line]?.target is { isChainLock: true } keyhole)
             effects.Add(stage.clock.Start(board.IEChainLockBreak(keyhole.posX, keyhole.posY)));
     }
