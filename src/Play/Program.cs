@@ -2,6 +2,7 @@ using Vivevu.App;
 using Vivevu.Play;
 using Vivevu.Play.Bench;
 using Vivevu.Rules;
+using Vivevu.Server;
 
 GameCulture.Set();
 StandardStreams.UseUtf8();

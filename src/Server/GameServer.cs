@@ -86,7 +86,8 @@ public sealed class GameServer : IDisposable
         builder.Services.AddRoutingCore();
 
         // What fails at the start is thrown as well.
-        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddProvider(new TracedLog());
+        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None)
+            .AddProvider(new TracedLog(options.Clock));
         Hosting.Listen(builder, options);
         builder.Services.AddSingleton<IHostLifetime, PassiveLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = patienceAtEnd);

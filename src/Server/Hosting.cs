@@ -3,7 +3,6 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.Configuration;
-using Microsoft.Extensions.Logging;
 
 namespace Vivevu.Server;
 
@@ -23,10 +22,6 @@ internal static class Hosting
             return;
 
         settings.AddEnvironmentVariables("ASPNETCORE_").AddEnvironmentVariables().AddCommandLine(options.HostArguments);
-
-        // One line for each connection above the limit would only help those who want to fill the disk.
-        builder.Logging.AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error);
-
         builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
             kestrel.Configure(settings.GetSection("Kestrel"));
@@ -72,7 +67,7 @@ internal static class Hosting
     {
         foreach (var address in addresses.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (BindingAddress.Parse(address).Host is not ['[', ..] and var host && host.Contains(':'))
+            if (BindingAddress.Parse(address) is { IsUnixPipe: false, Host: not ['[', ..] and var host } && host.Contains(':'))
                 throw new FormatException($"{host} has no port number");
         }
     }

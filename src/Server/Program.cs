@@ -17,6 +17,11 @@ var hasPort = int.TryParse(rest.FirstOrDefault(), out var port);
 
 try
 {
+    using var dataLock = DataFolder.Lock(data) ?? throw new IOException($"another one runs on {data}.");
+
+    if (!DataFolder.HasRoom(data))
+        throw new IOException($"the disk of {data} is full.");
+
     using var server = GameServer.Start(new GameServerOptions
     {
         DataFolder = data,

@@ -77,6 +77,21 @@ public class CrashTests
     }
 
     [Test]
+    public void SecondServerLeavesTheFirstOnesFolderAlone()
+    {
+        var folder = Directory.CreateTempSubdirectory("alone");
+        using var first = Open(folder, out _);
+        using var second = Open(folder, out var address);
+        second.WaitForExit();
+        first.Kill();
+        first.WaitForExit();
+        folder.Delete(recursive: true);
+
+        Assert.That((address, second.ExitCode), Is.EqualTo(((string?)null, 1)));
+        Assert.That(second.StandardError.ReadToEnd(), Does.Contain("another one"));
+    }
+
+    [Test]
     public void TheServerAloneTellsOfADamagedDatabase()
     {
         var folder = Directory.CreateTempSubdirectory("alone");

@@ -1,14 +1,14 @@
-namespace Vivevu.Play;
+namespace Vivevu.Server;
 
 /// <summary>The folder of the player's files and the server's database, before anything in it is opened.</summary>
-internal static class DataFolder
+public static class DataFolder
 {
     private const string LockName = "in-use";
     private const int RoomToStart = 1 << 20;
 
     /// <summary>
-    /// Keeps a second copy of the game off the folder: each would end the other's play and overwrite its files.
-    /// Holds it until the result is disposed or the program ends, however suddenly; null if another copy holds it.
+    /// Keeps a second game or server off the folder: each would end the other's play and overwrite its files.
+    /// Holds it until the result is disposed or the program ends, however suddenly; null if another one holds it.
     /// </summary>
     public static IDisposable? Lock(string folder)
     {
