@@ -25,13 +25,17 @@ public static partial class DrawnPictures
     public static IEnumerable<AtlasSource> Read(string folder)
         => Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal).SelectMany(ReadGroup);
 
-    /// <summary>One drawing, with a glass lamp of 96 units for each <c>&lt;use href="#lamp.3" transform="…"/&gt;</c>.</summary>
+    /// <summary>
+    /// One drawing, with a glass lamp of 96 units for each <c>&lt;use href="#lamp.3" transform="…"/&gt;</c>, and its colour for
+    /// each <c>fill="#lamp.3"</c>.
+    /// </summary>
     internal static string Svg(string file)
     {
         var pen = new Pen(4, "lamp");
-        return Lamp().Replace(
-            File.ReadAllText(file),
-            lamp => $"<g{lamp.Groups["place"]}>{Bubbles.Draw(pen, int.Parse(lamp.Groups["colour"].ValueSpan, CultureInfo.InvariantCulture))}</g>");
+        var drawing = Lamp().Replace(File.ReadAllText(file), lamp => $"<g{lamp.Groups["place"]}>{Bubbles.Draw(pen, Number(lamp))}</g>");
+        return LampFill().Replace(drawing, fill => $"fill=\"{Bubbles.Colour(Number(fill))}\"");
+
+        static int Number(Match match) => int.Parse(match.Groups["colour"].ValueSpan, CultureInfo.InvariantCulture);
     }
 
     private static IEnumerable<AtlasSource> ReadGroup(string folder)
@@ -76,4 +80,7 @@ public static partial class DrawnPictures
 
     [GeneratedRegex("<use href=\"#lamp\\.(?<colour>[1-8])\"(?<place>[^>]*)/>")]
     private static partial Regex Lamp();
+
+    [GeneratedRegex("fill=\"#lamp\\.(?<colour>[1-8])\"")]
+    private static partial Regex LampFill();
 }

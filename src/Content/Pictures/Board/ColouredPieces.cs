@@ -20,7 +20,12 @@ public static class ColouredPieces
                 $"unit_bubble_color_{n:D4}",
                 Canvas.Svg(160, 160, new Pen(4), p => At(0, 0, Bubbles.Draw(p, n), size: 160.0 / Bubbles.Size))));
 
-            yield return new AtlasSource("effects", [new PictureSource($"mark_lit_{n:D4}", Canvas.Svg(52, 52, new Pen(4), p => LitMark(p, n, colour)))]);
+            yield return new AtlasSource(
+                "effects",
+                [
+                    Cell($"lamp_{n:D4}", p => Bubbles.Draw(p, n)) with { Density = 1 },
+                    new PictureSource($"mark_lit_{n:D4}", Canvas.Svg(52, 52, new Pen(4), p => LitMark(p, n, colour))),
+                ]);
             yield return new AtlasSource(
                 "board",
                 [
