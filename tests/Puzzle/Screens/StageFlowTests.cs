@@ -15,6 +15,7 @@ namespace Vivevu.Tests.Puzzle;
 public class StageFlowTests
 {
     private const int ShotStage = 3;
+    private const int RescueStage = 5;
     private const int TimedStage = 7;
     private const int ScoreStage = 10;
     private const int Gems = 100;
@@ -58,13 +59,15 @@ public class StageFlowTests
         game.Until($"あと {(next == 2 ? 1 : stage.scoreS3 - stage.scoreS2):#,0}点で ★{next}でした");
     }
 
-    [TestCase(99, "つづけますか？")]
-    [TestCase(1, "あと すこし！")]
-    public void ALossIsCalledNearOnlyOverANearlyEmptyBoard(int left, string title)
+    [TestCase(ShotStage, 99, "つづけますか？")]
+    [TestCase(ShotStage, 1, "あと すこし！")]
+    [TestCase(RescueStage, 2, "つづけますか？")]
+    [TestCase(RescueStage, 1, "あと すこし！")]
+    public void ALossIsCalledNearOnlyWhenLittleIsLeft(int stage, int left, string title)
     {
-        using var game = Enter(ShotStage);
+        using var game = Enter(stage);
 
-        foreach (var piece in Play.pazzle.FromAbove().Skip(left).ToArray())
+        foreach (var piece in Play.pazzle.FromAbove().Where(piece => stage == ShotStage || piece.isHelp).Skip(left).ToArray())
             Play.pazzle.Break(piece);
 
         game.Lose().Until(title);

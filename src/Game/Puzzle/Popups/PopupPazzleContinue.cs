@@ -55,7 +55,7 @@ public sealed class PopupPazzleContinue : ColumnPopup
 
     public void Setup(PlayedStage stage)
     {
-        Title = stage.Play.pazzle.willbeClear ? "あと すこし！" : "つづけますか？";
+        Title = IsNearlyWon(stage.Play) ? "あと すこし！" : "つづけますか？";
         loss.IsActive = stage.Event.EndsStreak;
         loss.Text = $"あきらめると {EventPlay.StreakLoss}";
         continue_data.Text = stage.Play.rule.over switch
@@ -81,6 +81,10 @@ public sealed class PopupPazzleContinue : ColumnPopup
     }
 
     protected override void OnOpened() => SoundManager.PlaySe(SE_PACK00.Cue.ALL_FAIL);
+
+    // A tenth of the few lost children would be none.
+    private static bool IsNearlyWon(PazzleManager play)
+        => play.pazzle.willbeClear || play.rule is { clear: ClearType.Rescue, scoreClear: 1 };
 
     // A figure that has just been switched on starts its idle motion first.
     private static IEnumerator IECry(Figure figure)
