@@ -13,6 +13,7 @@ public sealed partial class AssetBundleManager
     private const float KindDelay = 0.5f;
 
     private DownloadRun? run;
+    private Task takingBack = Task.CompletedTask;
 
     /// <summary>Fetches whatever is new; <see cref="isDownloading"/> until that has ended well, retries included.</summary>
     public Routine DownloadAssetBundle()
@@ -22,7 +23,12 @@ public sealed partial class AssetBundleManager
         return isVoiceOnly ? DownloadAssetBundle(SystemFileUser.Keys.CRC_Voice) : Download(dls);
     }
 
-    public Routine DownloadAssetBundle(SystemFileUser.Keys key) => Download([.. dls.Where(kind => kind.crc_key == key)]);
+    public Routine DownloadAssetBundle(SystemFileUser.Keys key)
+    {
+        var kind = dls.Single(kind => kind.crc_key == key);
+        kind.TryAgain();
+        return Download([kind]);
+    }
 
     /// <summary>Forgets everything that was downloaded. The next run offers all of it again.</summary>
     public void CachClear()
@@ -97,7 +103,9 @@ public sealed partial class AssetBundleManager
         else
         {
             Finish([.. kinds.Where(kind => kind.GetDLCount() == 0)]);
-            Task.WhenAll(kinds.Select(kind => kind.TakeBack(run))).Counted();
+
+            if (takingBack.IsCompleted)
+                takingBack = Task.WhenAll(kinds.Select(kind => kind.TakeBack(run))).Counted();
         }
 
         isDownloading = false;

@@ -112,7 +112,7 @@ public sealed class DownloadRun(BundleCache cache, Downloader downloader, MediaP
         if (download.Bytes is null)
             Fail(download, "AssetBundle download", name);
 
-        kind.HasLostFiles |= download.IsLost;
+        kind.Note(name, download);
     }
 
     private void Fail(Download download, string step, string file)

@@ -5,9 +5,8 @@ public sealed class WebInstaller : IDisposable
 {
     private readonly Downloader downloader = new();
 
-    /// <summary>Ends with whether the file is there. An older copy stays until the new one is whole.</summary>
-    public async Task<bool> Copy(string url, string path)
-        => await downloader.Get(url).ConfigureAwait(false) is { Bytes: { } bytes } && DiskFile.Keep(path, bytes, isMedia: true);
+    /// <summary>An older copy stays until the new one is whole.</summary>
+    public Task<Download> Copy(string url, string path) => downloader.Get(url, path, isMedia: true);
 
     public void Dispose() => downloader.Dispose();
 }

@@ -28,8 +28,7 @@ public sealed class BundleCache(string folder, Downloader downloader)
         if (await Task.Run(() => DiskFile.Read(Path.Combine(folder, name))).ConfigureAwait(false) is { } kept)
             return new Download(kept);
 
-        var download = await downloader.Get(url + name).ConfigureAwait(false);
-        return download.Bytes is { } bytes ? download with { IsLost = !DiskFile.Keep(Path.Combine(folder, name), bytes) } : download;
+        return await downloader.Get(url + name, Path.Combine(folder, name), isMedia: false).ConfigureAwait(false);
     }
 
     /// <summary>Forgets a file, so that the next request fetches it anew.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using Vivevu.App;
 using Vivevu.Assets.Downloads;
 using Vivevu.Engine;
@@ -9,6 +10,9 @@ namespace Vivevu.Assets;
 /// <summary>One kind of download: what the server has, what this device has, and what is missing between the two.</summary>
 public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
 {
+    // What has come since the login and still isn't here: the disk refuses it, or the server's copy isn't the listed one.
+    private readonly ConcurrentDictionary<string, ulong> inVain = [];
+
     private (string Text, IReadOnlyList<CheckLine> Lines) lastRead = ("", []);
 
     public SystemFileUser.Keys crc_key { get; } = crc_key;
@@ -31,7 +35,7 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     public IReadOnlyDictionary<string, long> tmps { get; private set; } = new Dictionary<string, long>();
 
     /// <summary>Some files didn't come, or the device had no room for them. The list isn't stored, so they are offered again.</summary>
-    public bool HasLostFiles { get; set; }
+    public bool HasLostFiles { get; private set; }
 
     /// <summary>The server's list as it came in this run.</summary>
     public string? txt_crc { get; private set; }
@@ -40,7 +44,7 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     public void LoadStoredList()
     {
         txt_crc = null;
-        HasLostFiles = false;
+        HasLostFiles = !inVain.IsEmpty;
         tmps = new Dictionary<string, long>();
         crc_server = dl_list = new Dictionary<string, ulong>();
         crc_local = Checksums(GetCrcList(SystemFileUser.instance.GetData<string>(crc_key)));
@@ -67,7 +71,23 @@ public abstract class DL(SystemFileUser.Keys crc_key, ContentKind kind)
     }
 
     /// <summary>May run on any thread. The first time after the start it reads every movie, sound and voice.</summary>
-    public void CreateDownLoadList() => dl_list = crc_server.Where(file => !IsHere(file.Key, file.Value)).ToDictionary();
+    public void CreateDownLoadList()
+        => dl_list = crc_server.Where(file => !inVain.Contains(file) && !IsHere(file.Key, file.Value)).ToDictionary();
+
+    /// <summary>
+    /// Learns what came of a file of the download list. One that came in vain isn't asked for at the next change of scene,
+    /// nor at any other before the next login.
+    /// </summary>
+    public void Note(string name, Download download)
+    {
+        HasLostFiles |= download.Bytes is null || download.IsLost;
+
+        if (download.Bytes is not null && dl_list.TryGetValue(name, out var checksum) && !IsHere(name, checksum))
+            inVain[name] = checksum;
+    }
+
+    /// <summary>Lets everything be fetched once more, because the player asks for it.</summary>
+    public void TryAgain() => inVain.Clear();
 
     public int GetDLCount() => dl_list.Count;
 

@@ -12,7 +12,7 @@ public sealed class DL_Media(SystemFileUser.Keys crc_key, FileType media_file_ty
     public override string ListUrl => server_url;
 
     public override IEnumerator IEDownloadFromCrc(DownloadRun run, AssetBundleManager.Counter counter)
-        => run.Media.LoadPack(dl_list, media_file_type, counter, failed: () => HasLostFiles = true);
+        => run.Media.LoadPack(dl_list, media_file_type, counter, Note);
 
     public override Task TakeFromBeside(DownloadRun run) => Install(dl_list, run);
 
@@ -31,9 +31,7 @@ public sealed class DL_Media(SystemFileUser.Keys crc_key, FileType media_file_ty
     protected override bool IsHere(string name, ulong checksum)
         => DiskFile.IsName(name) && DiskFile.Checksum(MediaPackManager.InstalledPath(name, media_file_type)) == checksum;
 
-    private Task Install(IEnumerable<KeyValuePair<string, ulong>> files, DownloadRun run) => Parallel.ForEachAsync(files, async (file, _) =>
-    {
-        if (!await run.Media.StartInstall(file.Key, media_file_type).ConfigureAwait(false))
-            HasLostFiles = true;
-    });
+    private Task Install(IEnumerable<KeyValuePair<string, ulong>> files, DownloadRun run) => Parallel.ForEachAsync(
+        files,
+        async (file, _) => Note(file.Key, await run.Media.StartInstall(file.Key, media_file_type).ConfigureAwait(false)));
 }

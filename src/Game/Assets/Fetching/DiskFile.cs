@@ -22,7 +22,7 @@ internal static class DiskFile
     /// Waits until it has reached the disk, so that the check list, which does so at once, isn't there before it.
     /// A picture doesn't hold the screen up for that: one that gets lost comes again within a moment.
     /// </param>
-    public static bool Keep(string path, byte[] bytes, bool isMedia = false)
+    public static bool Keep(string path, byte[] bytes, bool isMedia)
     {
         var fresh = $"{path}.{Guid.NewGuid():N}{Unfinished}";
 
@@ -35,6 +35,10 @@ internal static class DiskFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: isMedia);
             }
+
+            // Nothing but this file belongs there.
+            if (Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
 
             // Windows moves nothing over a file that is open, as the music's is, but it does replace one.
             if (File.Exists(path))

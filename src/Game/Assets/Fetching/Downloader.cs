@@ -36,6 +36,14 @@ public sealed class Downloader : IDisposable
         }
     }
 
+    /// <summary>Fetches a file onto this device. What a full disk doesn't take can be used all the same.</summary>
+    /// <param name="isMedia">As for <see cref="DiskFile.Keep"/>.</param>
+    public async Task<Download> Get(string url, string path, bool isMedia)
+    {
+        var download = await Get(url).ConfigureAwait(false);
+        return download.Bytes is { } bytes ? download with { IsLost = !DiskFile.Keep(path, bytes, isMedia) } : download;
+    }
+
     public void Dispose() => client.Dispose();
 
     private async Task<byte[]> ReadWhole(HttpContent content, CancellationTokenSource silence)

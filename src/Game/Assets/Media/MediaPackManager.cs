@@ -71,8 +71,9 @@ public sealed class MediaPackManager : Node
 
     /// <summary>Installs the listed files one after another. One that fails counts too, and stops nothing.</summary>
     /// <param name="files">Names and checksums.</param>
-    /// <param name="failed">Is called for each file that wasn't installed.</param>
-    public IEnumerator LoadPack(IReadOnlyDictionary<string, ulong> files, FileType type, AssetBundleManager.Counter counter, Action failed)
+    /// <param name="tell">Hears what came of each file.</param>
+    public IEnumerator LoadPack(
+        IReadOnlyDictionary<string, ulong> files, FileType type, AssetBundleManager.Counter counter, Action<string, Download> tell)
     {
         _isFinishInstall = false;
 
@@ -89,9 +90,7 @@ public sealed class MediaPackManager : Node
                 }
                 while (!install.IsCompleted);
 
-                if (!install.Result)
-                    failed();
-
+                tell(name, install.Result);
                 counter.Add();
             }
         }
@@ -101,17 +100,19 @@ public sealed class MediaPackManager : Node
         }
     }
 
-    /// <summary>Fetches a listed file into its folder, and ends with whether it is there.</summary>
-    public async Task<bool> StartInstall(string name, FileType type)
+    /// <summary>Fetches a listed file into its folder.</summary>
+    public async Task<Download> StartInstall(string name, FileType type)
     {
         var file = name + KindOf(type).Extension;
 
-        if (DiskFile.IsName(name) && _installer is { } installer
-            && await installer.Copy(GetUrl(file, type), InstalledPath(name, type)).ConfigureAwait(false))
-            return true;
+        var download = DiskFile.IsName(name) && _installer is { } installer
+            ? await installer.Copy(GetUrl(file, type), InstalledPath(name, type)).ConfigureAwait(false)
+            : default;
 
-        Faults.Warn($"{file} wasn't installed.");
-        return false;
+        if (download.Bytes is null || download.IsLost)
+            Faults.Warn($"{file} wasn't installed.");
+
+        return download;
     }
 
     protected override void OnDestroyed() => DestroyInstaller();
