@@ -110,7 +110,7 @@ public sealed record Options
                 _ => throw new OptionException($"There is no option {args[i]}, only\n{Help}"),
             };
 
-            string Next() => ++i < args.Length ? args[i] : throw new OptionException($"{args[i - 1]} needs a value.");
+            string Next() => ++i < args.Length && args[i].Length > 0 ? args[i] : throw new OptionException($"{args[i - 1]} needs a value.");
         }
 
         return options;

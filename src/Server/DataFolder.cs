@@ -37,12 +37,14 @@ public static class DataFolder
     }
 
     /// <summary>Whether the disk takes what a start writes. It is tried, since a quota may end before the disk does.</summary>
+    /// <exception cref="IOException">Nothing at all can be written there, as on a disk that can only be read.</exception>
     public static bool HasRoom(string folder)
     {
+        using var trial = new FileStream(
+            Path.Combine(folder, "room"), FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+
         try
         {
-            using var trial = new FileStream(
-                Path.Combine(folder, "room"), FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
             trial.Write(new byte[RoomToStart]);
             return true;
         }

@@ -97,6 +97,7 @@ public class ProgramTests
     [TestCase("--open nonsense", "nonsense")]
     [TestCase("--opne 02_Menu", "--opne")]
     [TestCase("--time noon", "noon")]
+    [TestCase("--data ", "--data")]
     public void OptionThatCannotBeUnderstoodIsTold(string line, string word)
         => Assert.That(() => Options.Read(line.Split(' ')), Throws.InstanceOf<OptionException>().With.Message.Contains(word));
 
