@@ -45,9 +45,12 @@ public static class BuildCommand
         }
 
         var root = Project.FindRoot(Environment.CurrentDirectory);
-        WindowIcon.Write(Path.Combine(root, "content"), Path.Combine(output, "icon.png"));
-
         var report = Build(root, output);
+        var icon = Path.Combine(output, "icon.png");
+
+        // It takes a moment, so only when a picture may have changed.
+        if (report.Faults.Count == 0 && (report.Made > 0 || !File.Exists(icon)))
+            WindowIcon.Write(Path.Combine(root, "content"), icon);
 
         foreach (var fault in report.Faults)
             Console.Error.WriteLine(fault);

@@ -9,12 +9,9 @@ public static class WindowIcon
 
     private static readonly string[] layers = ["bubble_color_0004", "skin_bubble_0001_0001"];
 
-    /// <summary>Writes the icon as a PNG file, unless it is there.</summary>
+    /// <summary>Writes the icon as a PNG file.</summary>
     public static void Write(string content, string path)
     {
-        if (File.Exists(path))
-            return;
-
         var pictures = AllPictures.Read(content).SelectMany(atlas => atlas.Pictures).ToLookup(picture => picture.Name);
         using var icon = new SKBitmap(Size, Size);
         using var canvas = new SKCanvas(icon);
