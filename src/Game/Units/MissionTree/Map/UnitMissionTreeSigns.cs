@@ -10,6 +10,9 @@ internal sealed class UnitMissionTreeSigns : Node
 {
     private const float BalloonScale = 0.76f;
 
+    // From the tree's middle, so that the balloon of an outer prize stays on the screen.
+    private const float BalloonReach = 268;
+
     private readonly Balloon balloon;
     private readonly Node nextSign;
     private readonly Label goal;
@@ -57,7 +60,7 @@ internal sealed class UnitMissionTreeSigns : Node
         var side = prize.Position.X > 0 ? 1 : -1;
 
         balloon.Tip = 0.5f - (side * 0.1f);
-        balloon.Position = prize.Position + new Vector2(side * 60, 92);
+        balloon.Position = new Vector2(Math.Clamp(prize.Position.X + (side * 60), -BalloonReach, BalloonReach), prize.Position.Y + 92);
         balloon.Scale = Vector2.Zero;
         balloon.ScaleTo(BalloonScale, 0.3f, Ease.OutBack).Delayed(0.3f);
     }
