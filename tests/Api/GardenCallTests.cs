@@ -3,7 +3,6 @@ using Vivevu.Garden;
 using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
-using Vivevu.Server.Garden;
 using Vivevu.Tests.Server;
 
 namespace Vivevu.Tests.Api;
@@ -53,7 +52,9 @@ public class GardenCallTests
     public void ContestGivesOnlyCommonOrnaments()
     {
         using var client = TestClient.Begin();
-        var common = LoadedTables.Item.listDecorationItem.Take(KingyoContestCall.CommonOrnaments).Select(item => item.id);
+
+        // The last eight are prizes of missions and events alone.
+        var common = LoadedTables.Item.listDecorationItem.SkipLast(8).Select(item => item.id);
 
         for (var i = 0; i < 30; i++)
         {

@@ -153,14 +153,21 @@ public class StoreTests
     }
 
     [Test]
-    public void IdOfADeletedAccountIsNotGivenOutAgain()
+    public void DeletedAccountLeavesNoRequestsAndNobodyGetsItsId()
     {
         using var server = new TestServer();
+        using var asked = Caller.Begin(server, "asked");
         using var deleted = Caller.Begin(server, "deleted");
+        deleted.Ask(CallNames.FriendChange, new() { ["friend_id"] = asked.Id, ["type"] = (int)FriendChange.Apply });
+        Assert.That(Requests(), Is.EqualTo(1));
+
         server.Restart(() => Run(server, $"DELETE FROM accounts WHERE id = {deleted.Id}"));
+        Assert.That(Requests(), Is.Zero);
 
         using var next = Caller.Begin(server, "next");
         Assert.That(next.Id, Is.GreaterThan(deleted.Id));
+
+        int Requests() => (int)asked.Data(CallNames.NewMyPage)[MyPageKey.Page]![MyPageKey.FriendRequests]!;
     }
 
     [Test]

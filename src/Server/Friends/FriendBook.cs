@@ -19,6 +19,8 @@ public sealed class FriendBook
     /// <summary>How many simulated players have had their turn to ask.</summary>
     public int Applicants { get; set; }
 
+    public IReadOnlyList<long> Everybody => [.. Friends.Keys, .. Asked.Keys, .. Asking.Keys];
+
     public Relation With(long id)
         => Friends.ContainsKey(id) ? Relation.Friend
             : Asking.ContainsKey(id) ? Relation.Asking

@@ -16,7 +16,7 @@ public sealed class FriendChangeCall(Friendships friendships) : ICall
         if (request.Has(PlayerKey.UserId) && request.Long(PlayerKey.UserId) != account.Id)
             throw new BadRequestException("Nobody speaks for another player.", 403);
 
-        friendships.Settle(account, request.Now);
+        friendships.Settle(request);
 
         if (friendships.Find(id, request) is null)
             throw new BadRequestException("Nobody has this id.", 404);

@@ -11,7 +11,7 @@ public sealed class FriendDataCall(Friendships friendships, FriendListCall lists
     public Reply Answer(Request request)
     {
         var id = request.Long(FriendKey.Id);
-        friendships.Settle(request.Account, request.Now);
+        friendships.Settle(request);
         return lists.List(request, [id], request.Account.Friends.With(id));
     }
 }

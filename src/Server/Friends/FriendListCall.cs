@@ -16,7 +16,7 @@ public sealed class FriendListCall(GameTables tables, Friendships friendships) :
 
     public Reply Answer(Request request)
     {
-        friendships.Settle(request.Account, request.Now);
+        friendships.Settle(request);
         var book = request.Account.Friends;
 
         return request.Int(FriendKey.Type) switch

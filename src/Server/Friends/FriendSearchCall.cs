@@ -10,7 +10,7 @@ public sealed class FriendSearchCall(Friendships friendships, FriendListCall lis
 
     public Reply Answer(Request request)
     {
-        friendships.Settle(request.Account, request.Now);
+        friendships.Settle(request);
         return lists.Find(request, request.Long(FriendKey.Searched));
     }
 }

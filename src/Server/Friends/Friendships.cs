@@ -13,10 +13,16 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
     private const long RequestInterval = 22 * 3600;
     private const int MostWaiting = 4;
 
-    /// <summary>Lets simulated players answer and send the requests that are due by now.</summary>
-    public void Settle(Account account, long now)
+    /// <summary>
+    /// Lets simulated players answer and send the requests that are due by now, and forgets players whose account was deleted.
+    /// </summary>
+    public void Settle(Request request)
     {
+        var (account, now) = (request.Account, request.Now);
         var book = account.Friends;
+
+        foreach (var id in book.Everybody.Where(id => !IsSimulated(id) && !request.Accounts.Has(id)))
+            book.Forget(id);
 
         foreach (var (id, since) in book.Asked.ToList())
         {

@@ -28,7 +28,7 @@ public sealed class NewMyPageCall(
     {
         var account = request.Account;
         loopRewards.SendLeftovers(account, request.Time);
-        friendships.Settle(account, request.Now);
+        friendships.Settle(request);
 
         return Reply.Done(new JsonObject
         {

@@ -39,6 +39,9 @@ public sealed class Transaction : IDisposable
     /// <summary>An account that can't be read comes back from the last good copy, or counts as missing.</summary>
     public Account? Find(long id) => Read("SELECT id, state FROM accounts WHERE id = $1", id);
 
+    /// <summary>Whether there is such an account, be it readable or not.</summary>
+    public bool Has(long id) => Ask("SELECT 1 FROM accounts WHERE id = $1", id) is not null;
+
     /// <summary>The account that was created on a device, or last transferred to it.</summary>
     public Account? FindByDevice(string device) => Credentials.IsDeviceId(device)
         ? Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", Credentials.Hash(device))
