@@ -39,7 +39,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
         return pages.Read("transfer-register-done.html", ("code", code));
     }
 
-    /// <summary>Transfers an account to the calling device. The old one is told at its next login.</summary>
+    /// <summary>Transfers an account to the calling device. The old one is told at its next call.</summary>
     public string RedeemCode(string device, string code, string password)
     {
         byte[] salt;
