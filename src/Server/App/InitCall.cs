@@ -1,5 +1,4 @@
 using Vivevu.Rules;
-using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
 using Vivevu.Server.Api;
 using Vivevu.Server.Items;
@@ -45,10 +44,6 @@ public sealed class InitCall(GameTables tables, Rewards rewards) : ICall
 
         foreach (var reward in tables.Start)
             rewards.Give(account, reward, time);
-
-        // Missions count from the first rank and level on, also before the first win.
-        account.Counters.Reach(MissionGoal.ReachRank, 1);
-        account.Counters.Reach(MissionGoal.ReachUnitLevel, 1);
 
         foreach (var unit in account.Units.List)
             unit.IsNew = false;

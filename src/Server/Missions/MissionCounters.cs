@@ -44,6 +44,10 @@ public sealed class MissionCounters
 
     private Tally[] Tallies => [Ever, Today, ThisWeek, ThisSeason];
 
+    // Ranks and levels begin at 1, also before the first win.
+    private static long FirstOf(MissionGoal goal)
+        => goal is MissionGoal.ReachRank or MissionGoal.ReachUnitLevel or MissionGoal.ReachSkillLevel ? 1 : 0;
+
     private static string KeyOf(MissionGoal goal, int target) => target == 0 ? $"{(int)goal}" : $"{(int)goal}:{target}";
 
     /// <summary>The counts of one day, week or season.</summary>
@@ -56,7 +60,7 @@ public sealed class MissionCounters
         /// <summary>Missions whose rewards were taken within the period.</summary>
         public HashSet<int> Claimed { get; set; } = [];
 
-        public long Count(MissionGoal goal, int target = 0) => Counts.GetValueOrDefault(KeyOf(goal, target));
+        public long Count(MissionGoal goal, int target = 0) => Counts.GetValueOrDefault(KeyOf(goal, target), FirstOf(goal));
 
         /// <summary>A later period stays, or a clock that goes back would wipe its counts and offer its rewards again.</summary>
         public Tally For(int period) => period <= Period ? this : new Tally { Period = period };

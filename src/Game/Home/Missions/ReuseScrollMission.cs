@@ -20,7 +20,10 @@ public sealed class ReuseScrollMission : BaseController<ReuseScrollMissionData>
     {
         var row = CellData.FindIndex(mission => mission.CanBeClaimed);
 
-        if (row >= 0)
-            new KeptScroll(row * (defaultCellSize + spacing)).Restore(this);
+        if (row < 0)
+            return;
+
+        new KeptScroll(row * (defaultCellSize + spacing)).Restore(this);
+        ReloadData(false);
     }
 }
