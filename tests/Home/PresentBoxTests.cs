@@ -76,8 +76,8 @@ public class PresentBoxTests
             account.Units.MoreCapacity = account.Units.List.Count - account.Units.Capacity;
         });
 
-        game.Tap("プレゼント").Until("仲間の 枠が").Expect("もう\n持てません").Tap("まとめて うけとる");
-        game.Until("仲間の 枠が 満杯です。").Expect("は もう 持てません。").Expect($"{Coins:N0}両を").Tap("閉じる").Wait(1);
+        game.Tap("プレゼント").Until("仲間の 枠が").Expect("もう\n持てません").Tap("noRoom").Until("満杯です。商店で").Tap("確認").Wait(1);
+        game.Tap("まとめて うけとる").Until("仲間の 枠が 満杯です。").Expect("は もう 持てません。").Expect($"{Coins:N0}両を").Tap("閉じる").Wait(1);
         game.Tap("まとめて うけとる").Until("受け取れるプレゼントがありません。\n仲間の 枠が 満杯です。");
     }
 

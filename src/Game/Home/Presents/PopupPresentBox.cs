@@ -20,12 +20,12 @@ public sealed class PopupPresentBox : RewardsPopup
     public static IEnumerable<string> TellFull(IReadOnlyList<ReuseScrollPresentBoxData> full)
     {
         if (full.Any(present => present.NeedsUnitPlace))
-            yield return "仲間の 枠が 満杯です。";
+            yield return "仲間の 枠が 満杯です。商店で ふやせます。";
 
-        var others = full.Where(present => !present.NeedsUnitPlace).SelectMany(present => present.item).Select(item => item.name).Distinct();
+        string[] others = [.. full.Where(present => !present.NeedsUnitPlace).SelectMany(present => present.item).Select(item => item.name).Distinct()];
 
-        if (string.Join("、", others) is { Length: > 0 } names)
-            yield return $"{names}は もう 持てません。";
+        if (others.Length > 0)
+            yield return $"{string.Join("、", others.Take(2))}{(others.Length > 2 ? $"など {others.Length}種類" : "")}は もう 持てません。";
     }
 
     private static IEnumerable<string> Reasons(PresentReceipt receipt, IReadOnlyList<ReuseScrollPresentBoxData> full)

@@ -18,6 +18,7 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
     private readonly Label reason;
     private readonly Label txtDetail;
     private readonly Label txtLimit;
+    private ReuseScrollPresentBoxData data = null!;
 
     public ReuseScrollPresentBoxItem(Action<ReuseScrollPresentBoxItem> received)
     {
@@ -41,10 +42,9 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         btnGet = row.AddButton(TextTable.Get("Present_GetBtn"), ButtonTone.Jade, () => received(this));
 
         // Red can't be read on a greyed button, so a flat plate stands in its place.
-        noRoom = row.Add(new PictureButton(() => noRoom!.ShakeHead())
+        noRoom = row.Add(new PictureButton(TellFull)
         {
             Name = "noRoom",
-            Sound = null,
             Anchor = btnGet.Anchor,
             Pivot = btnGet.Pivot,
             Position = btnGet.Position,
@@ -53,11 +53,11 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         });
     }
 
-    public int present_id { get; private set; }
+    public int present_id => data.present_id;
 
     public override void UpdateContent(ReuseScrollPresentBoxData item)
     {
-        present_id = item.present_id;
+        data = item;
         row.IsDone = item.listType == TabId.ListHistory;
         icon.Show(item.item.FirstOrDefault());
 
@@ -68,6 +68,8 @@ public sealed class ReuseScrollPresentBoxItem : BaseCell<ReuseScrollPresentBoxDa
         // The two lines move up for a third with the deadline.
         txtDetail.Position = txtDetail.Position with { Y = txtLimit.Text == "" ? 2 : 16 };
     }
+
+    private void TellFull() => PopupManager.instance?.OpenSimple(string.Join('\n', PopupPresentBox.TellFull([data])), "プレゼント");
 
     private void SettingButton(ReuseScrollPresentBoxData item)
     {
