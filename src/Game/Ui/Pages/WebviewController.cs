@@ -167,7 +167,7 @@ public sealed class WebviewController : Node
 
         try
         {
-            while (!loading.IsCompleted)
+            while (number == loads && !loading.IsCompleted)
                 yield return null;
         }
         finally
