@@ -152,8 +152,24 @@ public class StoreTests
         Assert.That(server.Read(other).Stages.Cleared, Contains.Key(1));
     }
 
+    [TestCase("DELETE FROM accounts")]
+    [TestCase("UPDATE accounts SET id = id + 1000")]
+    [TestCase("UPDATE accounts SET device = ''")]
+    [TestCase("UPDATE accounts SET device = (SELECT device FROM accounts ORDER BY id DESC)")]
+    public void SlipWithoutWhereTakesNobodysAccount(string slip)
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server, "a");
+        using var other = Caller.Begin(server, "b");
+
+        server.Restart(() => Run(server, slip));
+
+        using var again = Caller.Begin(server, "a");
+        Assert.That((again.Id, player.Code(CallNames.Login), other.Code(CallNames.Login)), Is.EqualTo((player.Id, 0, 0)));
+    }
+
     [Test]
-    public void DeletedAccountLeavesNoRequestsAndNobodyGetsItsId()
+    public void AccountThatTheHostDeletesStaysDeletedLeavesNoRequestsAndNobodyGetsItsId()
     {
         using var server = new TestServer();
         using var asked = Caller.Begin(server, "asked");
@@ -161,8 +177,10 @@ public class StoreTests
         deleted.Ask(CallNames.FriendChange, new() { ["friend_id"] = asked.Id, ["type"] = (int)FriendChange.Apply });
         Assert.That(Requests(), Is.EqualTo(1));
 
-        server.Restart(() => Run(server, $"DELETE FROM accounts WHERE id = {deleted.Id}"));
+        server.Restart(() => Run(
+            server, $"UPDATE hashes SET hash = '' WHERE account = {deleted.Id}; DELETE FROM accounts WHERE id = {deleted.Id}"));
         Assert.That(Requests(), Is.Zero);
+        Assert.That(deleted.Code(CallNames.Login), Is.EqualTo((int)LoginCode.UnknownPlayer));
 
         using var next = Caller.Begin(server, "next");
         Assert.That(next.Id, Is.GreaterThan(deleted.Id));

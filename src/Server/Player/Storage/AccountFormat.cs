@@ -28,8 +28,9 @@ public static class AccountFormat
             var account = Read(state.StartsWith(beginning, StringComparison.Ordinal) ? state : Upgrade(state).ToJsonString());
             return account.Id == id ? account : null;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        catch (Exception)
         {
+            // A damaged text can fail each step in a way of its own.
             return null;
         }
     }

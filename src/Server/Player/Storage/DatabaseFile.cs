@@ -41,23 +41,30 @@ public sealed class DatabaseFile(string path)
         Trace.TraceWarning($"Server: goes on from the last good copy, {copy}.");
     }
 
-    /// <summary>The accounts that can't be read.</summary>
-    public static IReadOnlyList<long> FindUnreadable(SqliteConnection connection)
+    /// <summary>The accounts that can't be read, stand under another device, or are gone unasked.</summary>
+    public static IReadOnlyList<long> FindDamaged(SqliteConnection connection)
     {
-        using var accounts = new SqliteCommand("SELECT id, state, hash FROM accounts LEFT JOIN hashes ON account = id", connection);
+        using var accounts = new SqliteCommand("""
+            SELECT COALESCE(id, account), COALESCE(device, ''), COALESCE(state, ''), COALESCE(hash, '')
+            FROM accounts FULL JOIN hashes ON account = id
+            WHERE id IS NOT NULL OR hash <> ''
+            """, connection);
         using var reader = accounts.ExecuteReader();
-        List<long> unreadable = [];
+        List<long> damaged = [];
 
         while (reader.Read())
         {
-            var (id, state) = (reader.GetInt64(0), reader.GetString(1));
+            var (id, device, state, hash) = (reader.GetInt64(0), reader.GetString(1), reader.GetString(2), reader.GetString(3));
 
             // What is still as it was saved needs no reading, which would take a good part of a start.
-            if (reader.GetValue(2) as string != Credentials.Hash(state) && AccountFormat.Find(id, state) is null)
-                unreadable.Add(id);
+            if (hash == Credentials.Hash(state) && state.Contains($"\"{nameof(Credentials.DeviceHash)}\":\"{device}\"", StringComparison.Ordinal))
+                continue;
+
+            if (AccountFormat.Find(id, state)?.Credentials.DeviceHash != device)
+                damaged.Add(id);
         }
 
-        return unreadable;
+        return damaged;
     }
 
     /// <summary>An account as the last good copy has it. Only to be asked within a transaction.</summary>
@@ -65,18 +72,18 @@ public sealed class DatabaseFile(string path)
     {
         if (FindInCopy(id) is { } state && AccountFormat.Find(id, state) is { } account)
         {
-            Trace.TraceWarning($"Server: account {id} can't be read and comes back from {copy}.");
+            Trace.TraceWarning($"Server: account {id} was damaged or deleted, and comes back from {copy}.");
             return account;
         }
 
         if (lost.Add(id))
-            Trace.TraceWarning($"Server: account {id} can't be read, nor is it in {copy}. Its player can't log in.");
+            Trace.TraceWarning($"Server: account {id} is damaged or deleted, also in {copy}. Its player can't log in.");
 
         return null;
     }
 
     /// <summary>Writes a new copy beside the last one. Calls go on meanwhile.</summary>
-    /// <returns>The accounts in it that can't be read.</returns>
+    /// <returns>The damaged accounts in it.</returns>
     public IReadOnlyList<long> WriteCopy()
     {
         File.Delete(newCopy);
@@ -92,7 +99,7 @@ public sealed class DatabaseFile(string path)
             throw new IOException("The database is damaged.");
 
         using var written = Connect(newCopy);
-        return FindUnreadable(written);
+        return FindDamaged(written);
     }
 
     /// <summary>Replaces the last copy by the new one, in one move.</summary>

@@ -36,7 +36,7 @@ public sealed class Store : IDisposable
                 CREATE INDEX IF NOT EXISTS replies_by_time ON replies (time);
                 """);
             Upgrade();
-            Restore(DatabaseFile.FindUnreadable(connection));
+            Restore(DatabaseFile.FindDamaged(connection));
         }
         catch
         {
@@ -105,7 +105,7 @@ public sealed class Store : IDisposable
 
         try
         {
-            // Accounts that can't be read come back from the last copy, as long as that has them.
+            // Damaged accounts come back from the last copy, as long as that has them.
             while (Restore(file.WriteCopy()))
                 continue;
 
@@ -119,10 +119,10 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>Takes accounts from the last good copy, and tells whether it had any of them.</summary>
-    private bool Restore(IReadOnlyList<long> unreadable)
+    private bool Restore(IReadOnlyList<long> damaged)
     {
         using var transaction = Begin();
-        var restored = unreadable.Count(id => transaction.Find(id) is not null);
+        var restored = damaged.Count(id => transaction.Find(id) is not null);
         transaction.Commit();
         return restored > 0;
     }

@@ -36,16 +36,56 @@ public sealed class Transaction : IDisposable
         }
     }
 
-    /// <summary>An account that can't be read comes back from the last good copy, or counts as missing.</summary>
-    public Account? Find(long id) => Read("SELECT id, state FROM accounts WHERE id = $1", id);
+    /// <summary>An account that can't be read, or is gone unasked, comes back from the last good copy, or counts as missing.</summary>
+    public Account? Find(long id)
+    {
+        string device, state;
 
-    /// <summary>Whether there is such an account, be it readable or not.</summary>
-    public bool Has(long id) => Ask("SELECT 1 FROM accounts WHERE id = $1", id) is not null;
+        // Who deletes an account also empties its hash.
+        using (var command = Command("""
+            SELECT device, state FROM accounts WHERE id = $1
+            UNION ALL SELECT '', '' FROM hashes WHERE account = $1 AND hash <> ''
+            """, id))
+        using (var reader = command.ExecuteReader())
+        {
+            if (!reader.Read())
+                return null;
+
+            (device, state) = (reader.GetString(0), reader.GetString(1));
+        }
+
+        var account = AccountFormat.Find(id, state);
+
+        if (account?.Credentials.DeviceHash == device)
+        {
+            loaded[id] = state;
+            return account;
+        }
+
+        account ??= file.Restore(id);
+
+        if (account is not null)
+            Save(account);
+
+        return account;
+    }
+
+    /// <summary>Whether there is such an account, be it readable or not, or still to come back.</summary>
+    public bool Has(long id)
+        => Ask("SELECT 1 FROM accounts WHERE id = $1 UNION ALL SELECT 1 FROM hashes WHERE account = $1 AND hash <> ''", id) is not null;
 
     /// <summary>The account that was created on a device, or last transferred to it.</summary>
-    public Account? FindByDevice(string device) => Credentials.IsDeviceId(device)
-        ? Read("SELECT id, state FROM accounts WHERE device = $1 ORDER BY id DESC LIMIT 1", Credentials.Hash(device))
-        : null;
+    public Account? FindByDevice(string device)
+    {
+        if (!Credentials.IsDeviceId(device))
+            return null;
+
+        // The column only helps to search. Whose device it is, the account itself tells.
+        var hash = Credentials.Hash(device);
+        return Ids("SELECT id FROM accounts WHERE device = $1 ORDER BY id DESC", hash)
+            .Select(Find)
+            .FirstOrDefault(account => account?.Credentials.DeviceHash == hash);
+    }
 
     /// <summary>An id that nobody has had. The hash of an account that was deleted by hand stays, and with it the id.</summary>
     public long NextId() => 1 + (long)Ask(
@@ -77,14 +117,7 @@ public sealed class Transaction : IDisposable
         if (version == AccountFormat.Version)
             return false;
 
-        List<long> ids = [];
-
-        using (var command = Command("SELECT id FROM accounts"))
-        using (var reader = command.ExecuteReader())
-        {
-            while (reader.Read())
-                ids.Add(reader.GetInt64(0));
-        }
+        var ids = Ids("SELECT id FROM accounts");
 
         foreach (var account in ids.Select(Find).OfType<Account>())
             Save(account);
@@ -121,28 +154,16 @@ public sealed class Transaction : IDisposable
         }
     }
 
-    private Account? Read(string query, object key)
+    private List<long> Ids(string query, params ReadOnlySpan<object> values)
     {
-        long id;
+        using var command = Command(query, values);
+        using var reader = command.ExecuteReader();
+        List<long> ids = [];
 
-        using (var command = Command(query, key))
-        using (var reader = command.ExecuteReader())
-        {
-            if (!reader.Read())
-                return null;
+        while (reader.Read())
+            ids.Add(reader.GetInt64(0));
 
-            id = reader.GetInt64(0);
-            loaded[id] = reader.GetString(1);
-        }
-
-        if (AccountFormat.Find(id, loaded[id]) is { } account)
-            return account;
-
-        if (file.Restore(id) is not { } restored)
-            return null;
-
-        Save(restored);
-        return restored;
+        return ids;
     }
 
     private object? Ask(string text, params ReadOnlySpan<object> values)
