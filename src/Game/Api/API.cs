@@ -78,10 +78,12 @@ public sealed partial class API : Singleton<API>
 
     public static void ConnectionRetry(Data data) => ConnectionEx(data);
 
-    /// <summary>Counts a request in or out; the sign shows from the first to the last. Turn logs go unseen.</summary>
+    /// <summary>Counts a request in or out; the sign shows from the first to the last. Turn logs go unseen, and notices are pages.</summary>
     public static void SetViewConnecting(bool enable, Data? data = null)
     {
-        if (instance is { } api && data?.url != Urls.api_pazzle_log)
+        if (data?.url == Urls.api_info_trovel_list || data?.url == Urls.api_info_trovel_detail)
+            SetViewPageLoading(enable);
+        else if (instance is { } api && data?.url != Urls.api_pazzle_log)
             api.Count(ref api.connectionCount, enable);
     }
 

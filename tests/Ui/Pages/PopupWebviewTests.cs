@@ -19,4 +19,12 @@ public class PopupWebviewTests
         game.Wait(1).Back().Wait(1);
         Assert.That(PopupManager.instance!.IsOpen(), Is.False);
     }
+
+    [Test]
+    public void TheBackKeyLeavesNoticesThatAreSlowToCome()
+    {
+        using var game = new TestGame(SceneName.MenuList);
+        game.ServerSlow(5).Tap("お知らせ").Wait(1).Back().Wait(1);
+        Assert.That(PopupManager.instance!.IsOpen(), Is.False);
+    }
 }
