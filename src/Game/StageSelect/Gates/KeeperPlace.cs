@@ -14,6 +14,9 @@ public static class KeeperPlace
     private static readonly Box keeper = Box.FromCorners(new(-70, -45), new(70, 155));
     private static readonly Box disc = Box.FromCorners(new(-46, -36), new(46, 36));
 
+    /// <summary>The sign of a stage with a story, beside the partner.</summary>
+    private static readonly Box story = Box.FromCorners(new(60, 6), new(124, 67));
+
     /// <param name="gate">The gate's middle on the map, y upwards.</param>
     /// <param name="stages">The places of the map's stages, from the first to the last.</param>
     /// <param name="open">How many of them lie before the gate: on each of these the partner may stand.</param>
@@ -25,6 +28,7 @@ public static class KeeperPlace
         [
             .. stages.Select(stage => At(disc, stage)),
             .. stages.Take(open).Select(stage => At(MapMarker.Body, MapMarker.StandingPlace(stage, gate, width))),
+            .. stages.Take(open).Select(stage => At(story, stage)),
         ];
 
         return Candidates()
