@@ -70,9 +70,9 @@ public sealed class Transaction : IDisposable
         return account;
     }
 
-    /// <summary>Whether there is such an account, be it readable or not, or still to come back.</summary>
-    public bool Has(long id)
-        => Ask("SELECT 1 FROM accounts WHERE id = $1 UNION ALL SELECT 1 FROM hashes WHERE account = $1 AND hash <> ''", id) is not null;
+    /// <summary>Whether the host has deleted this account.</summary>
+    public bool IsDeleted(long id)
+        => Ask("SELECT 1 FROM hashes WHERE account = $1 AND hash = '' AND account NOT IN (SELECT id FROM accounts)", id) is not null;
 
     /// <summary>The account that was created on a device, or last transferred to it.</summary>
     public Account? FindByDevice(string device)
