@@ -37,11 +37,11 @@ public sealed class DatabaseFile(string path)
         }
 
         File.Copy(copy, path + ".new", overwrite: true);
-        File.Move(path + ".new", path);
+        Replace(path, path + ".new");
         Trace.TraceWarning($"Server: goes on from the last good copy, {copy}.");
     }
 
-    /// <summary>The accounts that can't be read, stand under another device, or are gone unasked.</summary>
+    /// <summary>The accounts that can't be read, stand under another device, or were deleted by mistake.</summary>
     public static IReadOnlyList<long> FindDamaged(SqliteConnection connection)
     {
         using var accounts = new SqliteCommand("""
@@ -103,12 +103,15 @@ public sealed class DatabaseFile(string path)
     }
 
     /// <summary>Replaces the last copy by the new one, in one move.</summary>
-    public void AcceptCopy()
+    public void AcceptCopy() => Replace(copy, newCopy);
+
+    // Also after a power cut, one of the two is there whole.
+    private static void Replace(string file, string next)
     {
-        using (var written = new FileStream(newCopy, FileMode.Open))
+        using (var written = new FileStream(next, FileMode.Open))
             written.Flush(flushToDisk: true);
 
-        File.Move(newCopy, copy, overwrite: true);
+        File.Move(next, file, overwrite: true);
     }
 
     private static SqliteConnection Connect(string file)

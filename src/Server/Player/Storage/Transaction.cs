@@ -36,12 +36,12 @@ public sealed class Transaction : IDisposable
         }
     }
 
-    /// <summary>An account that can't be read, or is gone unasked, comes back from the last good copy, or counts as missing.</summary>
+    /// <summary>An account that can't be read, or was deleted by mistake, comes back from the last good copy or counts as missing.</summary>
     public Account? Find(long id)
     {
         string device, state;
 
-        // Who deletes an account also empties its hash.
+        // Who deletes an account on purpose also empties its hash.
         using (var command = Command("""
             SELECT device, state FROM accounts WHERE id = $1
             UNION ALL SELECT '', '' FROM hashes WHERE account = $1 AND hash <> ''
