@@ -14,14 +14,18 @@ internal sealed class LastTap(Func<Vector2, Node?> find)
 
     private Node? met;
     private Vector2 place;
+    private Vector2 spot;
     private float age;
     private bool hasChanged;
 
-    public void Note(Node node, Vector2 at) => (met, place, age, hasChanged) = (node, at, 0, false);
+    // Who taps on a neighbour in a carousel turns it, and may go on at the same place.
+    private bool IsStillOpen => met is { IsLive: true } && find(met.ToWorld(spot)) == met;
+
+    public void Note(Node node, Vector2 at) => (met, place, spot, age, hasChanged) = (node, at, node.ToLocal(at), 0, false);
 
     /// <summary>Whether a press here would be the second of a double tap whose first one has changed what lies here.</summary>
     public bool Blocks(Vector2 at)
-        => met is not null && Vector2.Distance(at, place) < Reach && (hasChanged || find(place) != met);
+        => met is not null && Vector2.Distance(at, place) < Reach && (hasChanged || !IsStillOpen);
 
     public void Advance(float seconds)
     {
@@ -31,6 +35,6 @@ internal sealed class LastTap(Func<Vector2, Node?> find)
             met = null;
 
         // A popup that has closed may come back as another question, with the same button at the same place.
-        hasChanged |= met is not null && find(place) != met;
+        hasChanged |= met is not null && !IsStillOpen;
     }
 }

@@ -166,6 +166,18 @@ public class TouchTests
         Assert.That(log.Count(line => line == "button clicked"), Is.EqualTo(2));
     }
 
+    [Test]
+    public void QuickTapsTurnACarouselOnAndOn()
+    {
+        var first = Place("first", 300, 300);
+        var second = Place("second", 450, 300);
+        first.Touch.Clicked = _ => (first.Position, second.Position) = (new(150, 300), new(300, 300));
+
+        Tap(300, 300);
+        Tap(300, 300);
+        Assert.That(log, Does.Contain("second clicked"));
+    }
+
     [TestCase(200, 0, 1, 0)]
     [TestCase(-200, 199, -1, 0)]
     [TestCase(200, -200, 0, -1)]

@@ -8,27 +8,28 @@ namespace Vivevu.Stories;
 public sealed class StoryControls : Node
 {
     private readonly ScenarioPlayer player;
-    private readonly GameButton autoOff;
-    private readonly GameButton autoOn;
+    private readonly OptionButton auto;
     private PopupBase? popup;
 
     public StoryControls(ScenarioPlayer player)
     {
         this.player = player;
         Fill();
-        AddButton("ログ", ButtonTone.Cream, -292, OpenLog);
-        autoOff = AddButton("オート", ButtonTone.Cream, 147, () => SetAuto(true));
-        autoOn = AddButton("オート", ButtonTone.Jade, 147, () => SetAuto(false));
-        AddButton("スキップ", ButtonTone.Cream, 291, AskToSkip);
-        autoOn.IsActive = false;
+        Place(new GameButton("ログ", ButtonTone.Cream, OpenLog), -292);
+        auto = Place(new OptionButton("オート", SwitchAuto), 147);
+        Place(new GameButton("スキップ", ButtonTone.Cream, AskToSkip), 291);
     }
 
     protected override void OnDisabled() => popup.OrNone()?.Close();
 
-    private GameButton AddButton(string text, ButtonTone tone, float x, Action clicked)
-        => Add(new GameButton(text, tone, clicked) { Anchor = Corner.Top, Position = new(x, -46), Size = new(136, 66) });
+    private T Place<T>(T button, float x)
+        where T : SoundButton
+    {
+        (button.Anchor, button.Position, button.Size) = (Corner.Top, new(x, -46), new(136, 66));
+        return Add(button);
+    }
 
-    private void SetAuto(bool isOn) => (player.IsAuto, autoOn.IsActive, autoOff.IsActive) = (isOn, isOn, !isOn);
+    private void SwitchAuto() => player.IsAuto = auto.IsChosen = !player.IsAuto;
 
     // The story lies in front of the ordinary popups, so its own ones open on the layer above.
     private void OpenLog()
