@@ -89,8 +89,9 @@ public sealed class FriendUserData : Node
 
     private void FriendApplicationList() => AddChange("申請", ButtonTone.Indigo, FriendChange.Apply);
 
+    // The list may come under a finger that has gone on tapping while it loaded.
     private GameButton AddChange(string text, ButtonTone tone, FriendChange change)
-        => paper.AddButton(text, tone, () => FriendActions.Change(Profile.friend, change, _ => Leave()));
+        => paper.AddButton(text, tone, () => FriendActions.Change(Profile.friend, change, _ => Leave()), isDecisive: true);
 
     // The row slides out, and the others close the gap.
     private void Leave()

@@ -56,8 +56,8 @@ public class GameButton : SoundButton
     }
 
     /// <summary>
-    /// The button pays, or gives something up for good. It takes no tap in the first half second after it has appeared,
-    /// so that a tap that was meant for something else can't agree to it.
+    /// The button pays, gives something up for good, or turns to another player. It takes no tap in the first half second
+    /// after it has appeared, so that a tap that was meant for something else can't agree to it.
     /// </summary>
     public bool IsDecisive { get; init; }
 

@@ -29,9 +29,16 @@ public sealed class ListRow : Sprite
     public void PressStamp() => stamp.Press();
 
     /// <summary>Adds the row's action at its right end.</summary>
-    public GameButton AddButton(string text, ButtonTone tone, Action clicked)
+    public GameButton AddButton(string text, ButtonTone tone, Action clicked, bool isDecisive = false)
     {
-        var button = new GameButton(text, tone, clicked) { Anchor = Corner.Right, Position = new(-90, 1), Size = new(152, 80) };
+        var button = new GameButton(text, tone, clicked)
+        {
+            Anchor = Corner.Right,
+            Position = new(-90, 1),
+            Size = new(152, 80),
+            IsDecisive = isDecisive,
+        };
+
         button.Label.FontSize = TextStyles.Body.Size;
         return Add(button);
     }
