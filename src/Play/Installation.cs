@@ -12,21 +12,39 @@ public static class Installation
 
     public static string FontFolder(string content) => Path.Combine(content, "fonts");
 
-    /// <summary>The first file or folder without which the game can't be played, or null if all are there.</summary>
+    /// <summary>The first file or folder that is missing or cut short, or null if all are whole.</summary>
     public static string? FindMissing(Options options)
     {
         string[] ofGame = [ContentKind.App.Folder];
-        string[] ofServer =
-        [
-            ContentKind.Data.Folder,
-            ContentKind.Page.Folder,
-            .. ContentKind.All.Where(kind => kind.CheckList is not null)
-                .Select(kind => Path.Combine(ApiAddress.Assets, kind.Folder + kind.CheckList)),
-        ];
+        string[] ofServer = [ContentKind.Data.Folder, ContentKind.Page.Folder];
+        var hasServer = options.Server is null;
 
         return Fonts.FindBroken(FontFolder(options.Content))
-            ?? ofGame.Concat(options.Server is null ? ofServer : [])
+            ?? ofGame.Concat(hasServer ? ofServer : [])
                 .Select(path => Path.Combine(options.Content, path))
-                .FirstOrDefault(path => !Path.Exists(path));
+                .FirstOrDefault(path => !Path.Exists(path))
+            ?? (hasServer ? FindMissingAsset(Path.Combine(options.Content, ApiAddress.Assets)) : null);
+    }
+
+    private static string? FindMissingAsset(string assets)
+    {
+        foreach (var kind in ContentKind.All.Where(kind => kind.CheckList is not null))
+        {
+            var folder = Path.Combine(assets, kind.Folder);
+            var list = Path.Combine(folder, kind.CheckList!);
+
+            if (!File.Exists(list))
+                return list;
+
+            foreach (var line in CheckList.Read(File.ReadAllText(list), kind.IsMedia))
+            {
+                var file = new FileInfo(Path.Combine(folder, line.Name + kind.Extension));
+
+                if (!file.Exists || file.Length != line.Size)
+                    return file.FullName;
+            }
+        }
+
+        return null;
     }
 }

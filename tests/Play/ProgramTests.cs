@@ -1,4 +1,6 @@
 using Vivevu.Play;
+using Vivevu.Rules.Bundles;
+using Vivevu.Rules.Wire;
 
 namespace Vivevu.Tests.Play;
 
@@ -78,6 +80,14 @@ public class ProgramTests
 
             var broken = whole with { Content = content.FullName };
             Assert.That(Installation.FindMissing(broken), Does.Contain("app"));
+
+            foreach (var kind in (ContentKind[])[ContentKind.App, ContentKind.Data, ContentKind.Page])
+                content.CreateSubdirectory(kind.Folder);
+
+            var assets = content.CreateSubdirectory(Path.Combine(ApiAddress.Assets, ContentKind.Main.Folder)).FullName;
+            File.WriteAllText(Path.Combine(assets, ContentKind.Main.CheckList!), "lamp:1:10\n");
+            File.WriteAllText(Path.Combine(assets, "lamp"), "half");
+            Assert.That(Installation.FindMissing(broken), Does.EndWith("lamp"));
 
             using (var last = File.OpenWrite(Path.Combine(fonts, "900.ttf")))
                 last.SetLength(last.Length / 2);
