@@ -21,7 +21,7 @@ public sealed class Friendships(GameTables tables, SimulatedPlayers simulated)
         var (account, now) = (request.Account, request.Now);
         var book = account.Friends;
 
-        foreach (var id in book.Everybody.Where(request.Accounts.IsDeleted))
+        foreach (var id in book.Everybody.Where(id => !IsSimulated(id) && request.Accounts.IsDeleted(id)))
             book.Forget(id);
 
         foreach (var (id, since) in book.Asked.ToList())
