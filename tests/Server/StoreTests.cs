@@ -169,6 +169,26 @@ public class StoreTests
     }
 
     [Test]
+    public void TableThatTheHostHasCopiedKeepsWhatIsPlayedAndMendsItsDamage()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Restart(() => Run(server, """
+            CREATE TABLE copied AS SELECT * FROM accounts;
+            DROP TABLE accounts;
+            ALTER TABLE copied RENAME TO accounts;
+            """));
+
+        player.ClearStage(1);
+        Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
+
+        server.Restart();
+        Run(server, "UPDATE accounts SET state = 'x'");
+        server.Restart();
+        Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
+    }
+
+    [Test]
     public void AccountThatTheHostDeletesStaysDeletedLeavesNoRequestsAndNobodyGetsItsId()
     {
         using var server = new TestServer();

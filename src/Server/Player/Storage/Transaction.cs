@@ -99,7 +99,9 @@ public sealed class Transaction : IDisposable
         if (loaded.TryGetValue(account.Id, out var before) && before == state)
             return false;
 
-        Do("INSERT OR REPLACE INTO accounts (id, device, state) VALUES ($1, $2, $3)", account.Id, account.Credentials.DeviceHash, state);
+        // A table that a host has copied by CREATE TABLE AS has no primary key, so REPLACE would only add to it.
+        Do("DELETE FROM accounts WHERE id = $1", account.Id);
+        Do("INSERT INTO accounts (id, device, state) VALUES ($1, $2, $3)", account.Id, account.Credentials.DeviceHash, state);
         Do("INSERT OR REPLACE INTO hashes (account, hash) VALUES ($1, $2)", account.Id, Credentials.Hash(state));
         loaded[account.Id] = state;
         return true;
