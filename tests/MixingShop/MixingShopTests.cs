@@ -134,7 +134,7 @@ public class MixingShopTests
         StrokeTheTree(game);
 
         if (leavesByTheButton)
-            game.Back().Until("調合する").Tap("仙桃の木").Until("桃は 時間が たつと うれます");
+            game.Back().Until("調合する").Tap("仙桃の木").Until("★が ついたら つみごろです");
 
         game.Open(SceneName.Home).Wait(1);
         Assert.That(Peaches(game), Is.EqualTo(3 + ripe));

@@ -5,7 +5,7 @@ using Vivevu.Ui;
 
 namespace Vivevu.Garden;
 
-/// <summary>The judges' remark, and up to three prizes.</summary>
+/// <summary>What the audience says, and up to three prizes.</summary>
 [Template("GoldFish_ContestResult")]
 public sealed class PopupGoldfishContestResult : ColumnPopup
 {

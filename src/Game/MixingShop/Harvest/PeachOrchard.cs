@@ -69,10 +69,10 @@ public sealed class PeachOrchard : Node
 
         var hasJustPicked = hasRipe == true;
         hasRipe = isAnyRipe;
-        hint.Text = isAnyRipe ? "★の 桃を ゆびで なぞって つもう" : "桃は 時間が たつと うれます";
+        hint.Text = isAnyRipe ? "★の 桃を ゆびで なぞって つもう" : "★が ついたら つみごろです";
         keeper.Play(isAnyRipe || hasJustPicked ? "face_joy" : "face_blink");
 
-        var line = isAnyRipe ? "いちばん 上の 桃…\nもち より あまい。" : hasJustPicked ? "…おみごと。\nまた、実る。" : "桃、ねてる。\n…また、あとで。";
+        var line = isAnyRipe ? "いちばん 上の 桃…\nもちより あまい。" : hasJustPicked ? "…おみごと。\nまた、実る。" : "桃、ねてる。\n…また、あとで。";
         balloon.Open(line, BalloonText.Point.BottomLeft);
     }
 

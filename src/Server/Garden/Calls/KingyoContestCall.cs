@@ -59,6 +59,6 @@ public sealed class KingyoContestCall(GameTables tables, Rewards rewards) : ICal
 
     public static Grade GradeOf(int worth) => grades.First(grade => worth >= grade.Worth);
 
-    /// <summary>A contest grade: the least worth that reaches it, the judges' remark and the prize.</summary>
+    /// <summary>A contest grade: the least worth that reaches it, what the audience says and the prize.</summary>
     public sealed record Grade(int Worth, string Name, string Remark, int Coins, int Treats, bool HasOrnament = false);
 }
