@@ -18,7 +18,7 @@ public sealed class PopupEventClearLoopGetPoint : ColumnPopup
     private readonly Node next;
 
     public PopupEventClearLoopGetPoint()
-        : base("ポイント 獲得！")
+        : base("点を 獲得！")
     {
         getPointText = AddText(style: TextStyles.Verdict);
         bonusPointText = AddText();
