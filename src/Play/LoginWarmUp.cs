@@ -68,8 +68,15 @@ public static class LoginWarmUp
             }
 
             // A file is there as a whole or not at all.
-            File.Copy(Path.Combine(from, name!), path + Unfinished, overwrite: true);
-            File.Move(path + Unfinished, path, overwrite: true);
+            try
+            {
+                File.Copy(Path.Combine(from, name!), path + Unfinished, overwrite: true);
+                File.Move(path + Unfinished, path, overwrite: true);
+            }
+            finally
+            {
+                File.Delete(path + Unfinished);
+            }
         }
     }
 }

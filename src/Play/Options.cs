@@ -48,6 +48,9 @@ public sealed record Options
         init => data = value;
     }
 
+    /// <summary>Where the game's own server keeps its files.</summary>
+    public string ServerData => Path.Combine(Data, "server");
+
     /// <summary>What an earlier drive has left in the data folder goes. Behind a restart it is needed, and a folder that was given is never emptied.</summary>
     public bool BeginsAnew => data is null && IsTrial && Restarts == 0;
 

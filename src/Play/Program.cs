@@ -42,6 +42,8 @@ try
     if (options.BeginsAnew)
         DataFolder.Empty(options.Data);
 
+    DataFolder.DeleteUnfinishedCopy(options.ServerData);
+
     if (!DataFolder.HasRoom(options.Data))
         return Refuse($"The disk of {options.Data} is full.", "ディスクに 空きが ありません。", options.Data);
 }

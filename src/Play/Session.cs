@@ -161,7 +161,7 @@ public sealed class Session : IDisposable
 
     private LocalServer? StartServer() => options.Server is not null ? null : new(new GameServerOptions
     {
-        DataFolder = Path.Combine(options.Data, "server"),
+        DataFolder = options.ServerData,
         ContentFolder = options.Content,
         Port = Settings.Current.Server.Port,
         Clock = Clock,

@@ -1,3 +1,5 @@
+using Vivevu.Server.Player;
+
 namespace Vivevu.Server;
 
 /// <summary>The folder of the player's files and the server's database, before anything in it is opened.</summary>
@@ -5,6 +7,9 @@ public static class DataFolder
 {
     private const string LockName = "in-use";
     private const int RoomToStart = 1 << 20;
+
+    /// <summary>The database in a server's folder.</summary>
+    public static string DatabaseIn(string folder) => Path.Combine(folder, "server.db");
 
     /// <summary>
     /// Keeps a second game or server off the folder: each would end the other's play and overwrite its files.
@@ -35,6 +40,9 @@ public static class DataFolder
                 entry.Delete();
         }
     }
+
+    /// <summary>Deletes half a copy of the database that a kill or a power cut has left. It may be what fills the disk.</summary>
+    public static void DeleteUnfinishedCopy(string folder) => new DatabaseFile(DatabaseIn(folder)).DeleteUnfinished();
 
     /// <summary>Whether the disk takes what a start writes. It is tried, since a quota may end before the disk does.</summary>
     /// <exception cref="IOException">Nothing at all can be written there, as on a disk that can only be read.</exception>

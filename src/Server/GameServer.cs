@@ -41,7 +41,7 @@ public sealed class GameServer : IDisposable
 
     public static GameServer Start(GameServerOptions options)
     {
-        var store = new Store(Path.Combine(options.DataFolder, "server.db"));
+        var store = new Store(DataFolder.DatabaseIn(options.DataFolder));
 
         try
         {

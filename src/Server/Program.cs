@@ -19,6 +19,8 @@ try
 {
     using var dataLock = DataFolder.Lock(data) ?? throw new IOException($"another one runs on {data}.");
 
+    DataFolder.DeleteUnfinishedCopy(data);
+
     if (!DataFolder.HasRoom(data))
         throw new IOException($"the disk of {data} is full.");
 

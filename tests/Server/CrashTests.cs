@@ -126,6 +126,21 @@ public class CrashTests
         }
     }
 
+    [Test]
+    public void HalfACopyThatAKillHasLeftIsGoneBeforeTheRoomIsMeasured()
+    {
+        var folder = Directory.CreateTempSubdirectory("alone");
+        var half = Path.Combine(folder.FullName, "server.db.old.new");
+        File.WriteAllText(half, "half");
+        using var server = Open(folder, out _);
+        var isThere = File.Exists(half);
+        server.Kill();
+        server.WaitForExit();
+        folder.Delete(recursive: true);
+
+        Assert.That(isThere, Is.False);
+    }
+
     private static bool Spend(Caller player, ref string key)
     {
         try

@@ -108,6 +108,24 @@ public class StoreTests
         Assert.That(server.Database + ".damaged-1", Does.Exist);
     }
 
+    [Test]
+    public void CopyThatIsBrokenOffLeavesNoHalf()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        server.Restart(() => Run(server, "CREATE TABLE last AS SELECT hex(zeroblob(100000)) AS digits"));
+        player.ClearStage(1);
+
+        using (var file = File.OpenWrite(server.Database))
+        {
+            file.Seek(-50000, SeekOrigin.End);
+            file.Write([.. Enumerable.Repeat((byte)'x', 50000)]);
+        }
+
+        server.Restart(() => Assert.That(
+            Directory.GetFiles(server.DataFolder).Select(Path.GetFileName), Is.EquivalentTo(new[] { "server.db", "server.db.old" })));
+    }
+
     [TestCase("'null'")]
     [TestCase("replace(state, '\"Purse\"', '?Purse?')")]
     [TestCase("replace(state, 'Purse', 'Ptrse')")]

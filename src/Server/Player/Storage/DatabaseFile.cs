@@ -9,11 +9,12 @@ namespace Vivevu.Server.Player;
 /// </summary>
 public sealed class DatabaseFile(string path)
 {
+    private const string Unfinished = ".new";
+
     // SQLite's codes for a missing table, a malformed file and one that is no database. A busy or full disk is no damage.
     private static readonly int[] damageCodes = [1, 11, 26];
 
     private readonly string copy = path + ".old";
-    private readonly string newCopy = path + ".old.new";
 
     // Accounts that the copy doesn't have either. The log names each once.
     private readonly HashSet<long> lost = [];
@@ -36,8 +37,7 @@ public sealed class DatabaseFile(string path)
             return;
         }
 
-        File.Copy(copy, path + ".new", overwrite: true);
-        Replace(path, path + ".new");
+        Replace(path, next => File.Copy(copy, next, overwrite: true));
         Trace.TraceWarning($"Server: goes on from the last good copy, {copy}.");
     }
 
@@ -82,9 +82,23 @@ public sealed class DatabaseFile(string path)
         return null;
     }
 
-    /// <summary>Writes a new copy beside the last one. Calls go on meanwhile.</summary>
-    /// <returns>The damaged accounts in it.</returns>
-    public IReadOnlyList<long> WriteCopy()
+    /// <summary>Renews the last good copy. Calls go on meanwhile.</summary>
+    /// <param name="restore">Is given the damaged accounts of a new copy, and tells whether they are mended and it must be written again.</param>
+    public void RenewCopy(Func<IReadOnlyList<long>, bool> restore) => Replace(copy, next =>
+    {
+        while (restore(WriteCopy(next)))
+            continue;
+    });
+
+    /// <summary>Deletes what a program that ended suddenly was still writing. It may be what fills the disk.</summary>
+    public void DeleteUnfinished()
+    {
+        DeleteUnfinished(path);
+        DeleteUnfinished(copy);
+    }
+
+    /// <returns>The damaged accounts in the copy.</returns>
+    private IReadOnlyList<long> WriteCopy(string newCopy)
     {
         File.Delete(newCopy);
 
@@ -102,16 +116,33 @@ public sealed class DatabaseFile(string path)
         return FindDamaged(written);
     }
 
-    /// <summary>Replaces the last copy by the new one, in one move.</summary>
-    public void AcceptCopy() => Replace(copy, newCopy);
-
-    // Also after a power cut, one of the two is there whole.
-    private static void Replace(string file, string next)
+    // Also after a power cut, one of the two is there whole. What fails leaves nothing behind, since a full disk needs the room.
+    private static void Replace(string file, Action<string> write)
     {
-        using (var written = new FileStream(next, FileMode.Open))
-            written.Flush(flushToDisk: true);
+        var next = file + Unfinished;
 
-        File.Move(next, file, overwrite: true);
+        try
+        {
+            write(next);
+
+            using (var written = new FileStream(next, FileMode.Open))
+                written.Flush(flushToDisk: true);
+
+            File.Move(next, file, overwrite: true);
+        }
+        finally
+        {
+            DeleteUnfinished(file);
+        }
+    }
+
+    private static void DeleteUnfinished(string file)
+    {
+        foreach (var part in (string[])[file + Unfinished, file + Unfinished + "-journal"])
+        {
+            if (File.Exists(part))
+                File.Delete(part);
+        }
     }
 
     private static SqliteConnection Connect(string file)

@@ -106,10 +106,7 @@ public sealed class Store : IDisposable
         try
         {
             // Damaged accounts come back from the last copy, as long as that has them.
-            while (Restore(file.WriteCopy()))
-                continue;
-
-            file.AcceptCopy();
+            file.RenewCopy(Restore);
             copiedChanges = changes;
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
