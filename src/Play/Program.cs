@@ -6,6 +6,7 @@ using Vivevu.Server;
 
 GameCulture.Set();
 StandardStreams.UseUtf8();
+Console.SetError(new ForgivingWriter(Console.Error));
 NativeHeap.ReturnLargeBlocks();
 HttpClient.DefaultProxy = new LoopbackBypass(HttpClient.DefaultProxy);
 Options options;

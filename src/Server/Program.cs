@@ -3,6 +3,9 @@ using System.Globalization;
 using Microsoft.Data.Sqlite;
 using Vivevu.Server;
 
+Console.SetOut(new ForgivingWriter(Console.Out));
+Console.SetError(new ForgivingWriter(Console.Error));
+
 if (args is not [var data, var content, .. var rest])
 {
     Console.Error.WriteLine("Vivevu.Server DATA CONTENT [PORT] [ASP.NET OPTIONS]    runs the game server alone, open to other machines");

@@ -141,6 +141,26 @@ public class CrashTests
         Assert.That(isThere, Is.False);
     }
 
+    [Test, Platform("Linux")]
+    public void LogThatCannotBeWrittenChangesNoAnswer()
+    {
+        var folder = Directory.CreateTempSubdirectory("alone");
+        using var server = Open(folder, out var address, "sh", "-c", "exec \"$0\" \"$@\" 2>/dev/full");
+
+        try
+        {
+            using var player = Caller.Begin(address);
+            player.Key = "wrong";
+            Assert.That(player.Send(CallNames.UserData).Status, Is.EqualTo(HttpStatusCode.Unauthorized));
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+            folder.Delete(recursive: true);
+        }
+    }
+
     private static bool Spend(Caller player, ref string key)
     {
         try
