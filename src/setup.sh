@@ -11,8 +11,6 @@ stop() {
 # An older or newer one doesn't count, as global.json says.
 (cd "$root" && dotnet --version >/dev/null 2>&1) \
     || stop "The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download and try again."
-command -v npm >/dev/null \
-    || stop "Node.js is missing (its npm fetches the font and the instruments once): install it from https://nodejs.org and try again."
 
 # One build at a time. The lock is a file that names its owner's process, so that one left by a killed build is known.
 lock_build() {
