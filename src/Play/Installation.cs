@@ -10,6 +10,9 @@ public static class Installation
     /// <summary>What the player is told when some of it can't be used.</summary>
     public const string BrokenText = "ゲームの ファイルが たりないので、もういちど 入れなおしてください。";
 
+    /// <summary>What the player is told when a later version of the game has already used the data folder.</summary>
+    public const string OutdatedText = "セーブデータが 新しいバージョンの ものなので、ゲームを 更新してください。";
+
     public static string FontFolder(string content) => Path.Combine(content, "fonts");
 
     /// <summary>The first file or folder that is missing or cut short, or null if all are whole.</summary>

@@ -8,6 +8,7 @@ using Vivevu.Puzzle.Play;
 using Vivevu.Rules;
 using Vivevu.Rules.Wire;
 using Vivevu.Server;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Play;
 
@@ -94,14 +95,18 @@ public sealed class Session : IDisposable
             HasFailed = true;
 
             // What can't be read at the start is no mistake of the code, and its name says all.
-            var isIncomplete = error is InvalidDataException && !app.IsCompletedSuccessfully;
-            Faults.Report(isIncomplete ? error.Message : error.ToString());
+            var reason = app.IsCompletedSuccessfully ? null : error switch
+            {
+                NewerDatabaseException => Installation.OutdatedText,
+                InvalidDataException => Installation.BrokenText,
+                _ => null,
+            };
+
+            Faults.Report(reason is null ? error.ToString() : error.Message);
 
             if (options is { HasWindow: true, Drive: null })
                 Sdl.ShowMessage(
-                    GameApp.Title,
-                    isIncomplete ? $"{Installation.BrokenText}\n{error.Message}"
-                        : $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n\n{error.Message}");
+                    GameApp.Title, $"{reason ?? $"エラーが起きたため、ゲームを終了します。\n{Log.FilePath}\n"}\n{error.Message}");
         }
 
         HasFailed |= Drive is { HasFailed: true } or { IsDone: false } || (Drive is not null && Log.HasErrors);

@@ -77,7 +77,7 @@ public class StoreTests
         server.Restart(() =>
         {
             Run(server, "PRAGMA user_version = 1000");
-            Assert.That(() => new Store(server.Database), Throws.InstanceOf<InvalidDataException>());
+            Assert.That(() => new Store(server.Database), Throws.InstanceOf<NewerDatabaseException>());
             Run(server, $"PRAGMA user_version = {AccountFormat.Version}");
         });
     }

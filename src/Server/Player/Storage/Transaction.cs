@@ -113,8 +113,7 @@ public sealed class Transaction : IDisposable
         var version = (long)Ask("PRAGMA user_version")!;
 
         if (version > AccountFormat.Version)
-            throw new InvalidDataException(
-                $"The database has version {version}; this server knows only those up to {AccountFormat.Version}.");
+            throw new NewerDatabaseException(version);
 
         if (version == AccountFormat.Version)
             return false;
