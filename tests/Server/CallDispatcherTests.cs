@@ -1,12 +1,15 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Events;
 using Vivevu.Server.Player;
 
 namespace Vivevu.Tests.Server;
 
 public class CallDispatcherTests
 {
+    private const int ClearLoop = 3;
+
     [Test]
     public void ChargesOnceHoweverOftenARequestIsRepeated()
     {
@@ -23,19 +26,23 @@ public class CallDispatcherTests
         Assert.That(player.Code(CallNames.StaminaRecover, new() { ["type"] = 0 }, "two"), Is.EqualTo(1), "nothing to heal any more");
     }
 
-    // Its reply is large and isn't kept.
-    [Test]
-    public void RepeatedLoginGivesNothingTwiceAndTellsWhatIsNow()
+    // These replies are large and aren't kept.
+    [TestCase(CallNames.Login, "user")]
+    [TestCase(CallNames.NewMyPage, "user_data")]
+    public void RepeatedRefreshGivesNothingTwiceAndTellsWhatIsNow(string call, string user)
     {
         using var server = new TestServer();
         using var player = Caller.Begin(server);
-        player.Ask(CallNames.Login, request: "one");
+        server.Change(player, account => account.Events.Records[ClearLoop] = new EventRecord { Points = 10_000 });
+        server.Clock.Pass(TimeSpan.FromDays(30));
+
+        player.Ask(call, request: "one");
         player.ClearStage(1);
         var before = AccountFormat.Write(server.Read(player));
 
-        var again = player.Ask(CallNames.Login, request: "one");
+        var again = player.Ask(call, request: "one");
 
-        Assert.That((int)again["data"]!["user"]!["rank_exp"]!, Is.Positive);
+        Assert.That((int)again["data"]![user]!["rank_exp"]!, Is.Positive);
         Assert.That(AccountFormat.Write(server.Read(player)), Is.EqualTo(before));
     }
 

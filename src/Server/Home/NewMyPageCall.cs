@@ -24,6 +24,9 @@ public sealed class NewMyPageCall(
 
     public string Name => CallNames.NewMyPage;
 
+    // It only tells how things stand. What falls due by then comes once, however often it is asked.
+    public bool IsSafeToRepeat => true;
+
     public Reply Answer(Request request)
     {
         var account = request.Account;
