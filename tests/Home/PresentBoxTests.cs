@@ -67,6 +67,19 @@ public class PresentBoxTests
     }
 
     [Test]
+    public void APresentThatFitsInPartTellsWhatWasReceived()
+    {
+        using var game = new TestGame(SceneName.Home, account =>
+        {
+            Send(account, new Reward(PresentType.ItemPazzle, Item, 300));
+            account.Items.Add(PresentType.ItemPazzle, Item, 999, account.CreatedAt);
+            account.Items.Take(PresentType.ItemPazzle, Item, 45);
+        });
+
+        game.Tap("プレゼント").Until("x300").Tap("うけとる").Until("x45を").Expect("へらしてから").Tap("閉じる").Until("x255");
+    }
+
+    [Test]
     public void WhatHasNoRoomSaysWhy()
     {
         using var game = new TestGame(SceneName.Home, account =>

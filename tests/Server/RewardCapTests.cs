@@ -23,6 +23,30 @@ public class RewardCapTests
     }
 
     [Test]
+    public void WhatNeverFitsWaitsInOnePresent()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server);
+        var food = new Reward(PresentType.ItemUnit, 1, 1);
+
+        server.Change(player, account =>
+        {
+            account.Items.Add(food.ItemType, food.ItemId, 999, now: 1);
+            account.Presents.Send(Place.Other, food with { ItemNum = 10 }, now: 1, info: "いねむり縁日");
+            account.Presents.Send(Place.LoginBonus, food with { ItemNum = 20 }, now: 1, deadline: 2);
+        });
+
+        Give(1, 2, 3);
+        Assert.That(Waiting(server, player).Select(present => present.ItemNum), Is.EqualTo(new[] { 20, 16 }));
+
+        Give(int.MaxValue);
+        Assert.That(Waiting(server, player).Select(present => present.ItemNum), Is.EqualTo(new[] { 20, 16, int.MaxValue }));
+
+        void Give(params int[] counts)
+            => Array.ForEach(counts, count => server.Running.Accounts.Give(player.Id, food with { ItemNum = count }));
+    }
+
+    [Test]
     public void PresentIsReceivedAsFarAsItFitsAndTheRestStays()
     {
         using var server = new TestServer();

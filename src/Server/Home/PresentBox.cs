@@ -51,6 +51,24 @@ public sealed class PresentBox
             IsPaid = isPaid,
         });
 
+    /// <summary>Sends what the player can't hold. All of that thing then waits in one present, or a full shelf would fill the box.</summary>
+    public void SendRest(Place place, Reward rest, long now, string info, bool isPaid)
+    {
+        var same = List.FindAll(present => present is { TakenAt: 0, Deadline: 0, Title: "" } && present.IsPaid == isPaid
+            && (present.Reward.ItemType, present.Reward.ItemId) == (rest.ItemType, rest.ItemId));
+
+        foreach (var present in same)
+        {
+            if (present.Reward.ItemNum > int.MaxValue - rest.ItemNum)
+                continue;
+
+            rest = rest with { ItemNum = rest.ItemNum + present.Reward.ItemNum };
+            List.Remove(present);
+        }
+
+        Send(place, rest, now, info: info, isPaid: isPaid);
+    }
+
     public IEnumerable<Present> Waiting(long now) => List.Where(present => present.TakenAt == 0 && !present.IsOver(now));
 
     /// <summary>Removes the oldest of the received and of the expired presents.</summary>

@@ -34,7 +34,7 @@ public sealed class Rewards(GameTables tables)
             Add(account, reward with { ItemNum = fits }, time, isPaid);
 
         if (fits < reward.ItemNum)
-            account.Presents.Send(place, reward with { ItemNum = reward.ItemNum - fits }, time.Seconds, info: DidNotFit, isPaid: isPaid);
+            account.Presents.SendRest(place, reward with { ItemNum = reward.ItemNum - fits }, time.Seconds, DidNotFit, isPaid);
     }
 
     public OwnedUnit GiveUnit(Account account, int kind, ServerTime time)

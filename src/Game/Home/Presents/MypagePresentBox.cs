@@ -111,12 +111,14 @@ public sealed class MypagePresentBox : SceneSubMenuBase
         });
 
         full.AddRange(list_presents.Where(row => receipt.Full.Contains(row.present_id)));
+
+        // Only the new list tells how much of a present had room.
+        if (receipt.IsAnyRefused)
+            yield return IECallAPIGetList();
+
         var popup = PopupManager.Show<PopupPresentBox>();
         popup.Setup(RemovePresentList(receipt.Received), receipt, full);
         yield return popup.Closed;
-
-        if (receipt.IsAnyRefused)
-            yield return IECallAPIGetList();
 
         Refresh();
         place?.Restore(rect);
