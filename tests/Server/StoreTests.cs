@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -168,6 +169,40 @@ public class StoreTests
         server.Restart(() => File.Delete(server.Database));
         Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
         Assert.That(server.Read(other).Stages.Cleared, Contains.Key(1));
+    }
+
+    /// <summary>As when a property was renamed without a step for it.</summary>
+    [Test]
+    public void UndamagedAccountThatThisVersionCannotReadWaitsForOneThatCan()
+    {
+        using var server = new TestServer();
+        using var player = Caller.Begin(server, "a");
+        using var other = Caller.Begin(server, "b");
+        player.ClearStage(1);
+
+        server.Restart(() =>
+        {
+            Rename("Purse", "Pouch");
+            Run(server, "PRAGMA user_version = 5");
+        });
+
+        LoggedErrors.Expect($"Account {player.Id} is undamaged");
+        Assert.That(player.Send(CallNames.Login).Status, Is.EqualTo(HttpStatusCode.InternalServerError), "so that the game offers another try");
+        Assert.That(() => Caller.Begin(server, "a"), Throws.InstanceOf<AssertionException>(), "nobody begins anew on this device");
+        Assert.That(other.Code(CallNames.FriendSearch, new() { ["search_id"] = player.Id }), Is.Zero);
+
+        server.Restart(() => Rename("Pouch", "Purse"));
+        Assert.That(player.Code(CallNames.Login), Is.Zero);
+        Assert.That(server.Read(player).Stages.Cleared, Contains.Key(1));
+
+        void Rename(string property, string name)
+        {
+            var state = Run(server, $"SELECT state FROM accounts WHERE id = {player.Id}")[0].Replace(property, name);
+            Run(server, $"""
+                UPDATE accounts SET state = '{state}' WHERE id = {player.Id};
+                UPDATE hashes SET hash = '{Credentials.Hash(state)}' WHERE account = {player.Id};
+                """);
+        }
     }
 
     [TestCase("DELETE FROM accounts")]

@@ -27,7 +27,7 @@ public sealed class CallDispatcher(IEnumerable<ICall> calls, Store store, Reques
 
         if (!call.IsOpen)
         {
-            var account = transaction.Find(envelope.UserId);
+            var account = transaction.FindOwn(envelope.UserId);
 
             if (account?.Credentials.Fits(envelope.UserKey) != true)
                 return TurnAway(call, account, envelope).ToJson();

@@ -85,6 +85,14 @@ public sealed class SupportPages(string dataFolder, Store store, WebPages pages,
     private long? PlayerOn(string device)
     {
         using var transaction = store.Begin();
-        return transaction.FindByDevice(device)?.Id;
+
+        try
+        {
+            return transaction.FindByDevice(device)?.Id;
+        }
+        catch (UnreadableAccountException unreadable)
+        {
+            return unreadable.Id;
+        }
     }
 }

@@ -91,7 +91,7 @@ public sealed class TransferPages(Store store, WebPages pages, TimeProvider cloc
     }
 
     private static Account? FindByCode(Transaction transaction, string code)
-        => long.TryParse(code.Split('-')[0], out var id) && transaction.Find(id) is { } account && account.Transfer.Code == code
+        => long.TryParse(code.Split('-')[0], out var id) && transaction.FindOwn(id) is { } account && account.Transfer.Code == code
             ? account
             : null;
 }

@@ -21,16 +21,22 @@ public static class AccountFormat
     public static Account Read(string state) => JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
 
     /// <summary>An account of this or an earlier version; null if it can't be read, or is somebody else's.</summary>
-    public static Account? Find(long id, string state)
+    public static Account? Find(long id, string state) => Find(id, state, out _);
+
+    /// <param name="fault">Why it can't be read.</param>
+    /// <inheritdoc cref="Find(long, string)"/>
+    public static Account? Find(long id, string state, out Exception? fault)
     {
         try
         {
             var account = Read(state.StartsWith(beginning, StringComparison.Ordinal) ? state : Upgrade(state).ToJsonString());
+            fault = null;
             return account.Id == id ? account : null;
         }
-        catch (Exception)
+        catch (Exception error)
         {
             // A damaged text can fail each step in a way of its own.
+            fault = error;
             return null;
         }
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 
 namespace Vivevu.Server.Player;
@@ -16,6 +17,7 @@ public sealed class Transaction : IDisposable
     private readonly Lock storeLock;
     private readonly SqliteTransaction transaction;
     private readonly Dictionary<long, string> loaded = [];
+    private readonly Dictionary<long, Exception> unreadable = [];
 
     /// <param name="file">Its copy helps out with accounts that can't be read.</param>
     public Transaction(SqliteConnection connection, DatabaseFile file, Lock storeLock)
@@ -36,7 +38,8 @@ public sealed class Transaction : IDisposable
         }
     }
 
-    /// <summary>An account that can't be read, or was deleted by mistake, comes back from the last good copy or counts as missing.</summary>
+    /// <summary>An account that was damaged, or deleted by mistake, comes back from the last good copy or counts as missing.</summary>
+    /// <remarks>So does one that only another version of the server can read, but it stays as it is. See <see cref="FindOwn"/>.</remarks>
     public Account? Find(long id)
     {
         string device, state;
@@ -54,12 +57,19 @@ public sealed class Transaction : IDisposable
             (device, state) = (reader.GetString(0), reader.GetString(1));
         }
 
-        var account = AccountFormat.Find(id, state);
+        var account = AccountFormat.Find(id, state, out var fault);
 
         if (account?.Credentials.DeviceHash == device)
         {
             loaded[id] = state;
             return account;
+        }
+
+        // What still is as it was saved has no damage, and an older copy would take away what was played since.
+        if (fault is not null && Ask("SELECT hash FROM hashes WHERE account = $1", id) as string == Credentials.Hash(state))
+        {
+            unreadable[id] = fault;
+            return null;
         }
 
         account ??= file.Restore(id);
@@ -70,11 +80,17 @@ public sealed class Transaction : IDisposable
         return account;
     }
 
+    /// <summary>An account for its own player, who would begin anew if it only seemed to be missing.</summary>
+    /// <exception cref="UnreadableAccountException">It is there, but only another version of the server can read it.</exception>
+    public Account? FindOwn(long id)
+        => Find(id) ?? (unreadable.TryGetValue(id, out var fault) ? throw new UnreadableAccountException(id, fault) : null);
+
     /// <summary>Whether the host has deleted this account.</summary>
     public bool IsDeleted(long id)
         => Ask("SELECT 1 FROM hashes WHERE account = $1 AND hash = '' AND account NOT IN (SELECT id FROM accounts)", id) is not null;
 
     /// <summary>The account that was created on a device, or last transferred to it.</summary>
+    /// <inheritdoc cref="FindOwn" path="/exception"/>
     public Account? FindByDevice(string device)
     {
         if (!Credentials.IsDeviceId(device))
@@ -83,7 +99,7 @@ public sealed class Transaction : IDisposable
         // The column only helps to search. Whose device it is, the account itself tells.
         var hash = Credentials.Hash(device);
         return Ids("SELECT id FROM accounts WHERE device = $1 ORDER BY id DESC", hash)
-            .Select(Find)
+            .Select(FindOwn)
             .FirstOrDefault(account => account?.Credentials.DeviceHash == hash);
     }
 
@@ -122,6 +138,9 @@ public sealed class Transaction : IDisposable
 
         foreach (var account in ids.Select(Find).OfType<Account>())
             Save(account);
+
+        foreach (var (id, fault) in unreadable)
+            Trace.TraceWarning($"Server: {new UnreadableAccountException(id, fault)}");
 
         // Replies to callers who had no account yet hold their keys.
         Do("DELETE FROM replies WHERE asker = 0");
