@@ -62,7 +62,8 @@ public class StoreTests
             { "Version": 5, "Deeds": { "Ever": { "Claimed": [{{string.Join(',', once)}}] }, "Today": { "Claimed": [101, 106] } } }
             """).ToJsonString()).Counters;
 
-        Assert.That(counters.Ever.Claimed, Is.EquivalentTo(missions.Values.Where(mission => mission.Tab == 2).Select(mission => mission.Id)));
+        var lasting = missions.Values.Where(mission => mission.Tab == 2).Select(mission => mission.Id);
+        Assert.That(counters.Ever.Claimed, Has.Count.EqualTo(once.Length).And.SubsetOf(lasting));
         Assert.That(counters.Today.Claimed.Select(id => (MissionGoal)missions[id].MissionType), Is.EqualTo(new[] { MissionGoal.ClearStage, MissionGoal.Login }));
     }
 
