@@ -16,27 +16,42 @@ public class StoreTests
     private const string FirstDevice = "device-of-the-first";
     private const string FirstKey = "4fb951be616e5b9368b0a2cec696f4ce";
 
+    private static string DumpFolder => Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests", "Server");
+
     [Test]
-    public void DatabaseOfTheFirstVersionLoadsWhole()
+    public void DatabaseOfEveryVersionLoadsWhole()
     {
+        const string Hint = "a renamed or removed property needs a step in AccountFormat";
         using var server = new TestServer();
-        var states = new List<string>();
-        server.Restart(() => states = WriteFirstVersion(server));
+        HashSet<string> known = [];
 
-        Assert.That(states, Has.Count.EqualTo(2));
-
-        foreach (var stored in states.Select(AccountFormat.Upgrade))
+        foreach (var dump in Directory.GetFiles(DumpFolder, "server-version-*.sql"))
         {
-            var loaded = JsonNode.Parse(AccountFormat.Write(server.Running.Accounts.Read((long)stored["Id"]!)));
-            Assert.That(Values(stored).Except(Values(loaded)), Is.Empty, "a renamed or removed property needs a step in AccountFormat");
+            List<string> states = [];
+            server.Restart(() => states = Load(server, dump));
+            Assert.That(states, Is.Not.Empty);
+
+            foreach (var stored in states.Select(AccountFormat.Upgrade))
+            {
+                Assert.That(() => AccountFormat.Read(stored.ToJsonString()), Throws.Nothing, Hint);
+                var loaded = JsonNode.Parse(AccountFormat.Write(server.Running.Accounts.Read((long)stored["Id"]!)));
+                Assert.That(Values(stored).Except(Values(loaded)), Is.Empty, Hint);
+                known.UnionWith(Values(loaded).Select(NameOf));
+            }
         }
+
+        // The next change of their names would go unnoticed.
+        if (Values(JsonNode.Parse(AccountFormat.Write(FilledAccount.Make()))).Select(NameOf).Except(known).ToList() is [_, ..] added)
+            Assert.Fail($"No dump has {string.Join(", ", added)}. A new one is due: move {WriteDump(server)} to {DumpFolder}.");
+
+        static string NameOf(string value) => value[..value.IndexOf(" = ", StringComparison.Ordinal)];
     }
 
     [Test]
     public void PlayerOfTheFirstVersionLogsInAndHasNoSecretLeftInTheClear()
     {
         using var server = new TestServer();
-        server.Restart(() => WriteFirstVersion(server));
+        server.Restart(() => Load(server, Path.Combine(DumpFolder, "server-version-0.sql")));
         using var player = new Caller(server.Address) { Id = 1, Key = FirstKey };
         using var former = new Caller(server.Address) { Id = 1, Key = "key-of-a-former-device" };
 
@@ -275,13 +290,44 @@ public class StoreTests
         Assert.That(next.Id, Is.EqualTo(taken.Max() + 1));
     }
 
-    private static List<string> WriteFirstVersion(TestServer server)
+    /// <summary>Puts a database of an earlier version in the place of the server's.</summary>
+    /// <returns>The stored accounts.</returns>
+    private static List<string> Load(TestServer server, string dump)
     {
         foreach (var file in Directory.GetFiles(server.DataFolder))
             File.Delete(file);
 
-        Run(server, File.ReadAllText(Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests", "Server", "server-version-0.sql")));
+        Run(server, File.ReadAllText(dump));
         return Run(server, "SELECT state FROM accounts");
+    }
+
+    /// <summary>Writes a database of today's version, with a value in every property.</summary>
+    private static string WriteDump(TestServer server)
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"server-version-{AccountFormat.Version}.sql");
+
+        server.Restart(() =>
+        {
+            Run(server, "DELETE FROM accounts; DELETE FROM hashes; DELETE FROM replies");
+
+            using (var store = new Store(server.Database))
+            using (var transaction = store.Begin())
+            {
+                transaction.Save(FilledAccount.Make());
+                transaction.Commit();
+            }
+
+            File.WriteAllLines(file,
+            [
+                "-- Written by StoreTests, which tells when a new one is due. Never edit it.",
+                $"PRAGMA user_version = {AccountFormat.Version};",
+                .. Run(server, "SELECT sql || ';' FROM sqlite_master WHERE sql IS NOT NULL ORDER BY type DESC"),
+                .. Run(server, "SELECT format('INSERT INTO accounts VALUES(%d, %Q, %Q);', id, device, state) FROM accounts"),
+                .. Run(server, "SELECT format('INSERT INTO hashes VALUES(%d, %Q);', account, hash) FROM hashes"),
+            ]);
+        });
+
+        return file;
     }
 
     private static List<string> Run(TestServer server, string sql)

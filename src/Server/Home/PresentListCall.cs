@@ -12,6 +12,9 @@ public sealed class PresentListCall(GameTables tables) : ICall
 {
     public string Name => CallNames.PresentList;
 
+    // It takes nothing but old presents out of the box, and its reply is long.
+    public bool IsSafeToRepeat => true;
+
     public Reply Answer(Request request)
     {
         var account = request.Account;
