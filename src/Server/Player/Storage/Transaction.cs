@@ -140,7 +140,7 @@ public sealed class Transaction : IDisposable
             Save(account);
 
         foreach (var (id, fault) in unreadable)
-            Trace.TraceWarning($"Server: {new UnreadableAccountException(id, fault)}");
+            Trace.TraceWarning($"Server: {new UnreadableAccountException(id, fault).Message}");
 
         // Replies to callers who had no account yet hold their keys.
         Do("DELETE FROM replies WHERE asker = 0");
