@@ -9,6 +9,9 @@ namespace Vivevu.Tests.App;
 
 public class TitleTests
 {
+    private const string Password = "yagura2031";
+    private const string OtherDevice = "another device";
+
     [Test]
     public void SplashShowsEachPanelForASecondAndGetsTheManagersMeanwhile()
     {
@@ -30,7 +33,7 @@ public class TitleTests
         game.Driver.Tap(375, 600).Until("同意する").Wait(0.5f).Tap("同意する").Tap(375, 600).Tap(375, 600);
         game.Driver.Wait(4);
 
-        using var next = Caller.Begin(game.Server.Address, "another device");
+        using var next = Caller.Begin(game.Server.Address, OtherDevice);
         Assert.That(next.Id, Is.EqualTo(UserData.user_id + 1));
     }
 
@@ -60,23 +63,51 @@ public class TitleTests
         Assert.That(game.Find<PopupWebPage>(), Is.InstanceOf<PopupWebTransferIn>());
     }
 
-    [Test]
-    public void WhoeverMovesAwayInMidGameIsToldAtOnceAndLeavesNothingToTheNextPlayer()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void WhoeverMovesAwayInMidGameIsToldAtOnceAndLeavesNothingToTheNextPlayer(bool clearsCache)
     {
         using var game = new TestGame();
         game.Reach(20);
-        var (former, file) = (game.Account.Id, Path.Combine(SystemFiles.Folder, "skin_preset_001_0.dat"));
+        var former = game.Account.Id;
         new Outfit(2, 2, 2, 2).Save(character: 1, preset: 0);
         SystemFileConfig.instance.SetData(SystemFileConfig.Keys.BGM_Vol, 0.5);
-        Assert.That((File.Exists(file), UserData.GetLatestStageProgress()), Is.EqualTo((true, 20)));
+        Assert.That((Outfit.Load(1, 0) is not null, UserData.GetLatestStageProgress()), Is.EqualTo((true, 20)));
 
         MoveAway(game.Server.Address, UUID.Get());
-        game.Tap("プレゼント").Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("はじめから");
-        game.Until("同意する").Wait(0.5f).Tap("同意する").Until("初めにユーザー名", 30);
+        game.Tap("プレゼント").Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("はじめから").Until("同意する").Wait(0.5f);
+
+        if (clearsCache)
+        {
+            game.Tap("閉じる").Wait(1).Tap("キャッシュ削除").Wait(1).Tap("はい").Wait(1).Back().Wait(1);
+            Assert.That(new SystemFileUser().GetData<long>(SystemFileUser.Keys.User_Id), Is.EqualTo(former), "may still turn back");
+            game.TapTitle().Until("同意する").Wait(0.5f);
+        }
+
+        game.Tap("同意する").Until("初めにユーザー名", 30);
 
         Assert.That(game.Account.Id, Is.Not.EqualTo(former));
-        Assert.That((File.Exists(file), UserData.GetLatestStageProgress()), Is.EqualTo((false, 1)));
+        Assert.That((Outfit.Load(1, 0) is not null, UserData.GetLatestStageProgress()), Is.EqualTo((false, 1)));
         Assert.That(SystemFileConfig.instance.GetData<double>(SystemFileConfig.Keys.BGM_Vol), Is.EqualTo(0.5), "the device's");
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void OnlyWhoeverComesBackFromAnotherDeviceFindsTheirLooks(bool comesBack)
+    {
+        using var game = new TestGame();
+        using var stranger = Caller.Begin(game.Server.Address, "a third device");
+        var player = game.Account.Id;
+        new Outfit(2, 2, 2, 2).Save(character: 1, preset: 0);
+
+        MoveAway(game.Server.Address, UUID.Get());
+        game.Tap("プレゼント").Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("引き継ぐ").Until("パスワード").Wait(0.5f);
+        game.Tap("code").Type(IssueCode(game.Server.Address, comesBack ? OtherDevice : "a third device"));
+        game.Tap("password").Type(Password).Tap("引き継ぐ").Until("引き継ぎが できました。").Wait(4).TapTitle();
+        game.Until(() => game.Scene != SceneName.Title);
+
+        Assert.That(game.Account.Id, Is.EqualTo(comesBack ? player : stranger.Id));
+        Assert.That(Outfit.Load(1, 0) is not null, Is.EqualTo(comesBack));
     }
 
     [Test]
@@ -99,20 +130,20 @@ public class TitleTests
     }
 
     private static void MoveAway(string server, string device)
+        => Fill(server, "update/entry", ("UUID", OtherDevice), ("password", Password), ("code", IssueCode(server, device)));
+
+    private static string IssueCode(string server, string device)
+        => Regex.Match(Fill(server, "reg/entry", ("UUID", device), ("password", Password)), "[0-9]+-[0-9A-Za-z-]+").Value;
+
+    private static string Fill(string server, string form, params (string Name, string Value)[] fields)
     {
         using var web = new HttpClient { BaseAddress = new Uri(server) };
-        var code = Regex.Match(Fill("reg/entry", ("UUID", device), ("password", "yagura2031")), "[0-9]+-[0-9A-Za-z-]+").Value;
-        Fill("update/entry", ("UUID", "another device"), ("password", "yagura2031"), ("code", code));
-
-        string Fill(string form, params (string Name, string Value)[] fields)
+        using var request = new HttpRequestMessage(HttpMethod.Post, form)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, form)
-            {
-                Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))),
-            };
-            using var answer = web.Send(request);
-            using var reader = new StreamReader(answer.Content.ReadAsStream());
-            return reader.ReadToEnd();
-        }
+            Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))),
+        };
+        using var answer = web.Send(request);
+        using var reader = new StreamReader(answer.Content.ReadAsStream());
+        return reader.ReadToEnd();
     }
 }

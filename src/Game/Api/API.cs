@@ -5,6 +5,7 @@ using System.Net.Http.Headers;
 using System.Text;
 using Vivevu.App;
 using Vivevu.Engine;
+using Vivevu.Player;
 using Vivevu.Rules;
 using Vivevu.Rules.Features;
 using Vivevu.Rules.Wire;
@@ -183,17 +184,16 @@ public sealed partial class API : Singleton<API>
         if (json is null)
             return new HttpRequestMessage(HttpMethod.Post, data.url) { Content = new FormUrlEncodedContent([new("method", "POST")]) };
 
-        var user = SystemFileUser.instance;
         var body = seal.Close(json);
         var time = UnixDatetime.Now.ToString(CultureInfo.InvariantCulture);
-        var id = user.GetData<long>(SystemFileUser.Keys.User_Id).ToString(CultureInfo.InvariantCulture);
+        var id = UserData.user_id.ToString(CultureInfo.InvariantCulture);
         var bodyHash = seal.HashBody(body);
 
         var request = new HttpRequestMessage(HttpMethod.Post, data.url) { Content = new ByteArrayContent(Encoding.ASCII.GetBytes(body)) };
         request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
         request.Headers.Add(RequestHeaders.Time, time);
         request.Headers.Add(RequestHeaders.User, id);
-        request.Headers.Add(RequestHeaders.UserKey, user.GetData<string>(SystemFileUser.Keys.User_Key));
+        request.Headers.Add(RequestHeaders.UserKey, SystemFileUser.instance.GetData<string>(SystemFileUser.Keys.User_Key));
         request.Headers.Add(RequestHeaders.BodyHash, bodyHash);
         request.Headers.Add(RequestHeaders.HeaderHash, seal.HashHeaders(time, id, bodyHash));
         request.Headers.Add(RequestHeaders.Request, data.id);

@@ -113,7 +113,7 @@ public static class StaticFunctions
     public static void OpenPopupGoldfishAddFrame(Action? bought = null) => SceneInitializeShop.OpenPopupGoldfishAddFrame(bought);
 
     public static void OpenRestorePopup()
-        => OpenPopup(SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id) != 0 ? "Menu_TROVEL_Init" : "Menu_TROVEL_Restore");
+        => OpenPopup(UserData.user_id != 0 ? "Menu_TROVEL_Init" : "Menu_TROVEL_Restore");
 
     /// <summary>Shows a page of the server in front of everything.</summary>
     public static void OpenWebview(string url) => PopupManager.Show<PopupWebview>(isCritical: true).SetWebURL(url);

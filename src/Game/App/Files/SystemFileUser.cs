@@ -1,4 +1,5 @@
 using Vivevu.Rules;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.App;
 
@@ -19,6 +20,12 @@ public sealed class SystemFileUser() : SystemFileKeyed<SystemFileUser.Keys>("use
     }
 
     public static SystemFileUser instance => SystemFiles.Get(() => new SystemFileUser());
+
+    /// <summary>
+    /// Why the player has given up their place on this device, if they have. The file keeps them until somebody takes it, so
+    /// whoever turns back has lost nothing.
+    /// </summary>
+    public LoginCode? GivenUp { get; set; }
 
     protected override bool IsWide => true;
 

@@ -1,5 +1,6 @@
 using Vivevu.Api;
 using Vivevu.Player;
+using Vivevu.Rules.Features;
 
 namespace Vivevu.App;
 
@@ -9,6 +10,17 @@ namespace Vivevu.App;
 /// </summary>
 public static class FormerPlayer
 {
+    /// <summary>False for a player who comes back, and for anybody where nobody is known.</summary>
+    public static bool IsReplacedBy(PlayerCredentials player)
+    {
+        var file = SystemFileUser.instance;
+
+        // Each transfer gives a player a new key. A server that has lost its players gives their ids to others.
+        return file.GivenUp == LoginCode.MovedAway
+            ? file.GetData<long>(SystemFileUser.Keys.User_Id) != player.Id
+            : file.GetData<string>(SystemFileUser.Keys.User_Key) is { Length: > 0 } key && key != player.Key;
+    }
+
     public static void Forget()
     {
         SystemFiles.Delete<SystemFileFavoriteUnit>("favorite.dat");

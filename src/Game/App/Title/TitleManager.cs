@@ -121,13 +121,13 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 
     private static void FixUser(PlayerCredentials player)
     {
-        // The same key means the same player, whose file was lost. On the disk the player before still stands.
-        if (new SystemFileUser().GetData<string>(SystemFileUser.Keys.User_Key) is { Length: > 0 } former && former != player.Key)
+        if (FormerPlayer.IsReplacedBy(player))
             FormerPlayer.Forget();
 
         var file = SystemFileUser.instance;
         file.SetData(SystemFileUser.Keys.User_Id, player.Id);
         file.SetData(SystemFileUser.Keys.User_Key, player.Key);
+        file.GivenUp = null;
         file.Save();
         UUID.Fix();
     }

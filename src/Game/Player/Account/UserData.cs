@@ -15,7 +15,9 @@ public static partial class UserData
     public const int ItemMixMax = MixingRules.MostPots;
     public const int UserFreeMixNum = MixingRules.FreePots;
 
-    public static long user_id => SystemFileUser.instance.GetData<long>(SystemFileUser.Keys.User_Id);
+    /// <summary>0 while nobody plays on this device.</summary>
+    public static long user_id
+        => SystemFileUser.instance is { GivenUp: null } file ? file.GetData<long>(SystemFileUser.Keys.User_Id) : 0;
 
     public static int rank { get; private set; }
     public static long rank_exp { get; private set; }
