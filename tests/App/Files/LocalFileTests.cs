@@ -132,6 +132,13 @@ public class LocalFileTests
     }
 
     [Test]
+    public void DeviceKeepsItsNewestNameWhenItsPlayerIsForgotten()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "settings.json"), """{"100007":"1","100002":"2"}""");
+        Assert.That(UUID.Get(), Is.EqualTo("2"));
+    }
+
+    [Test]
     public void SpoiltSettingsGiveWayToTheOnesBefore()
     {
         var name = UUID.Get();

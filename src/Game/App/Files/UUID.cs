@@ -59,23 +59,24 @@ public static class UUID
 
         if (!settings.ContainsKey(UserId) && (UserId == Nobody || settings.ContainsKey(Nobody)))
         {
-            // The game ended between the player's creation and the binding; the name under 0 is theirs.
-            settings[UserId] = settings.Remove(Nobody, out var name) ? name : RandomUUID();
+            // The game ended between the player's creation and the binding; the name under 0 is theirs. Or the file that tells
+            // who plays here was lost: the server finds them by the device's name, and the newest stands last.
+            settings[UserId] = settings.Remove(Nobody, out var name) ? name : settings.Values.LastOrDefault() ?? RandomUUID();
             Write(settings);
         }
 
         return new(settings.GetValueOrDefault(UserId, ""));
     }
 
-    private static Dictionary<string, string> Read()
+    private static OrderedDictionary<string, string> Read()
     {
-        Dictionary<string, string>? settings = null;
+        OrderedDictionary<string, string>? settings = null;
 
         KeptFile.Read(SettingsFile, file =>
         {
             try
             {
-                settings = JsonSerializer.Deserialize<Dictionary<string, string>>(file);
+                settings = JsonSerializer.Deserialize<OrderedDictionary<string, string>>(file);
             }
             catch (JsonException)
             {
@@ -88,7 +89,7 @@ public static class UUID
         return settings ?? [];
     }
 
-    private static void Write(Dictionary<string, string> settings)
+    private static void Write(OrderedDictionary<string, string> settings)
     {
         try
         {
