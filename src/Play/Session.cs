@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Assets;
 using Vivevu.Engine;
@@ -15,6 +16,8 @@ namespace Vivevu.Play;
 /// <summary>One run of the program: the server, the game that talks to it, and, if asked for, a driver that plays it.</summary>
 public sealed class Session : IDisposable
 {
+    private static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
+
     private readonly Options options;
     private readonly TextWriter output;
     private readonly Task<LocalServer?> server;
@@ -22,6 +25,7 @@ public sealed class Session : IDisposable
     private PosixSignalRegistration[] signals = [];
     private Task loginWarmUp = Task.CompletedTask;
     private volatile bool mustEnd;
+    private CancellationTokenSource? patience;
 
     /// <param name="output">Where a drive prints its steps.</param>
     public Session(Options options, TextWriter output)
@@ -89,6 +93,8 @@ public sealed class Session : IDisposable
                 while (!mustEnd && Drive is { IsDone: false } drive)
                     drive.Play();
             }
+
+            EndPlay();
         }
         catch (Exception error)
         {
@@ -117,6 +123,24 @@ public sealed class Session : IDisposable
     {
         Clock.CountFrame();
         App.Step(GameTime.Step);
+    }
+
+    /// <summary>
+    /// Lets a play whose last shot may have won it go on, undrawn and as fast as it can, until the server knows: whoever closed
+    /// the window has seen the board burst.
+    /// </summary>
+    public void EndPlay()
+    {
+        using var limit = new CancellationTokenSource(longestEnd);
+        PlayedStage.Current?.GoOnUnseen();
+
+        while (PlayedStage.Current is { IsUndecided: true } && !limit.IsCancellationRequested)
+        {
+            Step();
+
+            if (API.isConnection)
+                Thread.Sleep(1);
+        }
     }
 
     /// <summary>A drive that knows all commands and has no lines yet.</summary>
@@ -150,13 +174,15 @@ public sealed class Session : IDisposable
         foreach (var signal in signals)
             signal.Dispose();
 
+        patience?.Dispose();
         Log.Dispose();
     }
 
     private void End(PosixSignalContext signal)
     {
-        // A second signal doesn't wait for a game that hangs.
-        signal.Cancel = !mustEnd;
+        // Several can come at once, and mean the same. A later one doesn't wait for a game that hangs.
+        patience ??= new CancellationTokenSource(longestEnd);
+        signal.Cancel = !patience.IsCancellationRequested;
         mustEnd = true;
     }
 

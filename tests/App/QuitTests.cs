@@ -1,4 +1,7 @@
 using Vivevu.App;
+using Vivevu.Player;
+using Vivevu.Puzzle.Play;
+using Vivevu.Rules.Features;
 using Vivevu.Tests.Play;
 
 namespace Vivevu.Tests.App;
@@ -35,6 +38,22 @@ public class QuitTests
         Assert.That(game.HasQuit, Is.False);
 
         game.Tap("終了する").Until(() => game.HasQuit);
+    }
+
+    [TestCase("server on")]
+    [TestCase("server slow 1")]
+    [TestCase("server lossy")]
+    [TestCase("tap pause")]
+    public void WhoeverClosesTheGameWhileTheWinningShotFliesKeepsTheWin(string meanwhile)
+    {
+        const int ScoreStage = 10;
+        using var game = new TestGame().Reach(ScoreStage).Stage(ScoreStage).Do("turn");
+        game.Find<PazzleView>().Play.player.AddScore(100_000);
+        game.Do("autoplay 1").Do(meanwhile).Restart();
+
+        Assert.That(game.Account.Stages.Cleared[ScoreStage].Score, Is.GreaterThan(100_000));
+        Assert.That(UserData.GetStageProgress(ScoreStage), Is.EqualTo(3));
+        Assert.That(game.Account.Counters.Ever.Count(MissionGoal.ClearStage), Is.EqualTo(1));
     }
 
     [Test]

@@ -98,9 +98,10 @@ internal sealed partial class TestGame : IDisposable
         return Play(SessionCommands.RefreshPlayer());
     }
 
-    /// <summary>Ends game and server and starts both again on the same files, with nothing left in memory.</summary>
+    /// <summary>Closes game and server and starts both again on the same files, with nothing left in memory.</summary>
     public TestGame Restart(string scene = SceneName.Home)
     {
+        session.EndPlay();
         options = options with { Time = session.Clock.GetUtcNow(), Restarts = options.Restarts + 1 };
         session.Dispose();
         StaticState.OfGame.Restore();

@@ -26,7 +26,7 @@ public sealed partial class PazzleView
     {
         var talk = PazzleTutorial.instance?.Run(PazzleTutorial.IETutorialClearStart());
 
-        while (talk is { IsRunning: true })
+        while (talk is { IsRunning: true } && !IsUnseen)
             yield return null;
     }
 

@@ -51,8 +51,15 @@ public sealed class PlayedStage : IPlayedStage
         set => view.IsStopped = value;
     }
 
+    /// <summary>The last move may have won the play, and the server hasn't answered to that.</summary>
+    public bool IsUndecided => !IsLeaving && !End.IsReported
+        && (Play.phase is Phase.Reload or Phase.Shooting or Phase.Pazzle or Phase.GameClear || Play.skill.isSkill || Play.item.isItemUsing);
+
     /// <summary>The scene in which this stage was chosen.</summary>
     public string MapScene => IsOnMap ? SceneName.Quest : SceneName.Event;
+
+    /// <summary>The window is closed, and the play goes on alone until it is decided.</summary>
+    public void GoOnUnseen() => view.IsUnseen = true;
 
     public BoardLooks Looks => player.Looks;
 

@@ -31,6 +31,9 @@ public sealed class StageEnd
         view.Left = Leave;
     }
 
+    /// <summary>The server has answered to the win.</summary>
+    public bool IsReported { get; private set; }
+
     /// <summary>Tells that the play can't be reported, and goes home.</summary>
     public static void CriticalError() => GoHome("エラーが発生しました", "エラー");
 
@@ -146,10 +149,11 @@ public sealed class StageEnd
 
         // The guided stage's clear goes along with the log: if both fail and the player goes home, it can still be reported there.
         if (Tutorial.GetFlag(Tutorial.MainID.InGame))
-            yield return log;
+            yield return Wait.While(() => log.IsRunning && !view.IsUnseen);
 
         yield return StaticAPI.IEPazzleClear(
             scene, (int)stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
+        IsReported = true;
 
         if (!result.Reply.IsSuccess)
         {
