@@ -8,6 +8,9 @@ internal static class Face
 {
     public static string Draw(Pen p, Look f, Mood mood) => Blush(p) + Eyes(p, f, mood) + Mouth(p, f, mood);
 
+    /// <summary>The middle of one of two eyes.</summary>
+    public static (double X, double Y) EyePlace(string kind) => kind switch { "owl" => (46, 16), "frog" => (62, -52), _ => (51, 16) };
+
     private static string Blush(Pen p)
         => Both(p.Plain(Oval(84, 44, 18, 11), "#ff5f7c", 0.42) + p.Stroke("M78 42l-3 6M86 42l-3 6M94 42l-3 6", "#f0486c", 0.4));
 
@@ -26,7 +29,7 @@ internal static class Face
         if (f.Gaze == "one")
             return Eye(p, f, gaze, side: 1, x: 0, y: 10, size: 1.6);
 
-        var (x, y) = f.Kind switch { "owl" => (46, 16), "frog" => (62, -52), _ => (51, 16) };
+        var (x, y) = EyePlace(f.Kind);
         var size = f.Kind == "bone" ? 1.14 : 1.07;
         return Eye(p, f, gaze, -1, x, y, size) + Eye(p, f, gaze, 1, x, y, size) + (f.IsHuman && f.Cut != "fringe" ? Brows(p, f, mood) : "");
     }

@@ -25,6 +25,9 @@ public sealed class Figure(Look look)
         ("arm_r", 254, 306),
     ];
 
+    /// <summary>Where the eyes are on the standing figure's canvas, counted from its top.</summary>
+    public double EyeHeight => 200 + Face.EyePlace(look.Kind).Y;
+
     public string Standing(Pen p, Mood mood = Mood.Calm)
         => p.Plain(Oval(210, 444, 92, 13), Ink, 0.28) + string.Concat(Joints.Select(joint => Part(p, joint.Name, mood)));
 
