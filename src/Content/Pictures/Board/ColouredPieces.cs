@@ -93,7 +93,10 @@ public static class ColouredPieces
 
     private static string Roof(Pen p, string colour) => p.Shape("M16 28C24 8 72 8 80 28Q48 20 16 28Z", colour, w: 0.8, shade: 2, rim: 1);
 
-    private static string Snake(Pen p, int n, string colour)
+    // The coil is drawn a little larger than the cell that it has to fit into.
+    private static string Snake(Pen p, int n, string colour) => At(4, 4, Coil(p, colour), size: 0.91) + Bubbles.Badge(p, n, 77, 71);
+
+    private static string Coil(Pen p, string colour)
     {
         var ring = "M76 74C52 96 10 82 9 46C9 20 38 3 64 12C88 22 92 48 76 60C66 66 58 62 58 54";
         return p.Stroke("M70 78Q84 88 93 78", Ink, 4.4)
@@ -107,8 +110,7 @@ public static class ColouredPieces
             + p.Shape("M36 28C58 28 66 44 62 58C58 76 14 76 10 58C6 44 14 28 36 28Z", colour, shade: 5,
                 over: p.Plain(Oval(36, 70, 24, 12), Lit(colour, 0.72)))
             + p.Stroke("M17 50q6 6 12 0M43 50q6 6 12 0", Ink, 1.1)
-            + p.Stroke("M29 61Q36 66 43 61", Ink, 0.8)
-            + Bubbles.Badge(p, n, 80, 74);
+            + p.Stroke("M29 61Q36 66 43 61", Ink, 0.8);
     }
 
     // A high crest, an eye like a turret and a rolled tail: nothing else looks like that.
