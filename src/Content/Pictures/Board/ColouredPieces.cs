@@ -94,7 +94,7 @@ public static class ColouredPieces
     private static string Roof(Pen p, string colour) => p.Shape("M16 28C24 8 72 8 80 28Q48 20 16 28Z", colour, w: 0.8, shade: 2, rim: 1);
 
     // The coil is drawn a little larger than the cell that it has to fit into.
-    private static string Snake(Pen p, int n, string colour) => At(4, 4, Coil(p, colour), size: 0.91) + Bubbles.Badge(p, n, 77, 71);
+    private static string Snake(Pen p, int n, string colour) => At(3.6, 4, Coil(p, colour), size: 0.9) + Bubbles.Badge(p, n, 76, 71);
 
     private static string Coil(Pen p, string colour)
     {
@@ -156,7 +156,7 @@ public static class ColouredPieces
             size: s);
 
     private static string Handle(Pen p, string colour)
-        => p.Stroke("M34 20C32 -2 64 -2 62 20", Ink, 2.2) + p.Stroke("M34 20C32 -2 64 -2 62 20", colour, 1.2);
+        => p.Stroke("M34 20C32 0 64 0 62 20", Ink, 2.2) + p.Stroke("M34 20C32 0 64 0 62 20", colour, 1.2);
 
     private static string Bars(Pen p, double top, double low, string colour)
         => Each(["M28 ", "M68 "], m => p.Stroke($"{m}{top}V{low}", Ink, 1.2) + p.Stroke($"{m}{top}V{low}", Lit(colour), 0.55));
