@@ -37,6 +37,22 @@ public class AllPicturesTests
         Assert.That(atlases.Select(atlas => atlas.Name), Is.Unique);
     }
 
+    /// <summary>An outline that leaves its picture ends in a straight cut. A wider viewBox gives a drawing more room.</summary>
+    [Test]
+    public void ThingsAndFiguresEndWithinTheirPictures()
+    {
+        var cut = AllPictures.Read(Content)
+            .Where(atlas => atlas.Name.StartsWith("atlas_item", StringComparison.Ordinal)
+                || atlas.Name.StartsWith("skin_main_", StringComparison.Ordinal))
+            .SelectMany(atlas => atlas.Pictures)
+            .Where(picture => !picture.Name.StartsWith("hanahuda_", StringComparison.Ordinal))
+            .AsParallel()
+            .Where(IsCutOff)
+            .Select(picture => picture.Name);
+
+        Assert.That(cut, Is.Empty);
+    }
+
     [TestCase("bg_adv_torii", false, 0, 0, 1)]
     [TestCase("kohaze.3 joy 300 900 1.2 turn -8 flip", true, 300, 900, 1.2)]
     [TestCase("piece_box 30 90 fade 0.5", true, 30, 90, 1)]
@@ -59,6 +75,19 @@ public class AllPicturesTests
     [TestCase("kohaze 300 joy")]
     [TestCase("#ffffff")]
     public void NonsenseIsNoLayer(string line) => Assert.That(Layer.Parse(line), Is.Null);
+
+    private static bool IsCutOff(PictureSource picture)
+    {
+        using var drawn = Rasterizer.Draw(picture with { Density = 1 });
+        var (right, bottom) = (drawn.Width - 1, drawn.Height - 1);
+        var columns = Enumerable.Range(0, drawn.Width);
+        var rows = Enumerable.Range(0, drawn.Height);
+
+        // A soft light may reach the edge.
+        return columns.Any(x => IsSolid(x, 0) || IsSolid(x, bottom)) || rows.Any(y => IsSolid(0, y) || IsSolid(right, y));
+
+        bool IsSolid(int x, int y) => drawn.GetPixel(x, y).Alpha > 200;
+    }
 
     private static IEnumerable<string> Numbered(string pattern, int count)
         => Enumerable.Range(1, count).Select(number => string.Format(null, pattern, number));
