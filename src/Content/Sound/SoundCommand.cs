@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vivevu.Content.Sound.Output;
 using Vivevu.Content.Sound.Voices;
 using Vivevu.Rules.Bundles;
 
@@ -43,6 +44,6 @@ public static class SoundCommand
     {
         File.WriteAllBytes(Path.Combine(output, cue.Name + ".ogg"), sheet.Sound(cue).Span);
         return string.Create(
-            CultureInfo.InvariantCulture, $"{cue.Name}\t{cue.Length / 44100.0:0.000}\t{cue.LoopStart}\t{cue.LoopEnd}\t{cue.Loudness:0.0}");
+            CultureInfo.InvariantCulture, $"{cue.Name}\t{(double)cue.Length / Clip.Rate:0.000}\t{cue.LoopStart}\t{cue.LoopEnd}\t{cue.Loudness:0.0}");
     }
 }

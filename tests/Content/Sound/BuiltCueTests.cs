@@ -49,7 +49,13 @@ public class BuiltCueTests
         var difference = Enumerable.Range(-2, Clip.Rate).Max(at => Math.Abs(clip.Left[cue.LoopEnd + at] - clip.Left[cue.LoopStart + at]));
         var burst = Hear(Sheet(Effects), "SK_BUBBLE", Clip.Rate);
 
+        // A held note flutters there unless the waves before the end are those before the start.
+        var ending = clip.Cut(cue.LoopEnd - Clip.Rate / 2, cue.LoopEnd);
+        var gap = clip.Cut(cue.LoopStart - ending.Length, cue.LoopStart);
+        gap.Add(ending, 0, -1);
+
         Assert.That(difference, Is.LessThan(0.002));
+        Assert.That(Loudness.Whole(gap), Is.LessThan(Loudness.Whole(ending) - 10), "a held note flutters");
         Assert.That(Loudness.Whole(clip) - Loudness.Loudest(burst), Is.InRange(-4, 1));
     }
 
