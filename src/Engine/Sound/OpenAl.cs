@@ -6,6 +6,8 @@ namespace Vivevu.Engine;
 internal static unsafe partial class OpenAl
 {
     public const int Buffer = 0x1009;
+    public const int DirectChannels = 0x1033;
+    public const int RemixUnmatched = 2;
     public const int StereoFloat = 0x10011;
     public const int Connected = 0x313;
 
@@ -34,6 +36,9 @@ internal static unsafe partial class OpenAl
 
     [LibraryImport(Library, EntryPoint = "alGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint FindCall(string name);
+
+    [LibraryImport(Library, EntryPoint = "alIsExtensionPresent", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial byte HasExtension(string name);
 
     [LibraryImport(Library, EntryPoint = "alGenBuffers")]
     public static partial void CreateBuffers(int count, out uint buffer);

@@ -125,6 +125,11 @@ internal sealed unsafe class SoundCard : IDisposable
             buffer, OpenAl.StereoFloat, Mixer.Rate,
             (nint)(delegate* unmanaged[Cdecl]<nint, float*, int, int>)&Ask, GCHandle.ToIntPtr(self));
         OpenAl.SetSource(source, OpenAl.Buffer, (int)buffer);
+
+        // The mix is finished. Left alone, the library plays it to headphones as two loudspeakers in a room.
+        if (OpenAl.HasExtension("AL_SOFT_direct_channels_remix") != 0)
+            OpenAl.SetSource(source, OpenAl.DirectChannels, OpenAl.RemixUnmatched);
+
         unpacker.Start();
         OpenAl.Play(source);
         return OpenAl.GetError() == 0;
