@@ -41,7 +41,7 @@ public class ClearLoopTests
         var play = game.Play;
         game.Win();
         var points = EventRules.Points(play.player.score, 1.55f);
-        game.Until($"{points:N0}点").Tap("ためる").Tap("うけとる").Until("合計3000点報酬").Tap("閉じる").Wait(3);
+        game.Until($"{points:N0}点").Tap("ためる").Tap("うけとる").Until("合計3,000点報酬").Tap("閉じる").Wait(3);
         Assert.That(game.Record(Loop).Status, Is.EqualTo(new[] { 5, points, 0, 2, 1 }));
         Assert.That(game.Account.Presents.List.Count(present => present.Info == game.Event(Loop).Title), Is.EqualTo(1));
 
@@ -86,7 +86,7 @@ public class ClearLoopTests
         game.ChangeRecord(Loop, record => record.NewPoints = 9000).Enter(Loop).Until("ためる").ServerOff().Tap("ためる");
         game.Until("もう一度").ServerOn().ServerSlow().Tap("もう一度").Until("うけとる").Wait(1);
 
-        game.Tap("620,456").Tap("620,456").Back().Until("合計3000点報酬").Wait(1).Back().Until("うけとる");
+        game.Tap("620,456").Tap("620,456").Back().Until("合計3,000点報酬").Wait(1).Back().Until("うけとる");
         Assert.That((game.Record(Loop).Points, game.Record(Loop).NextReward), Is.EqualTo((9000, 2)));
         game.Tap("走る！").Until("次の報酬を\nうけとれます！").Expect("nextReward");
     }

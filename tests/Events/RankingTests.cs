@@ -37,7 +37,7 @@ public class RankingTests
         game.ServerSlow().Tap("620,780").Tap("620,780").Until("申請しました。").Tap("閉じる");
         Assert.That(game.Account.Friends.Asked.Keys, Is.EqualTo(new[] { rival }));
 
-        game.Tap("ほうび").Until("4位~10位").Tap("点の ほうび").Expect("合計1000000点").Tap("閉じる");
+        game.Tap("ほうび").Until("4位~10位").Tap("点の ほうび").Expect("合計1,000,000点").Tap("閉じる");
         game.Tap("ミッション").Until("累計スコアを50000以上獲得する").Tap("もどる").Until("自分の順位 2位");
     }
 

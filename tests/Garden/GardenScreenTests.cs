@@ -107,7 +107,7 @@ public class GardenScreenTests
 
         var coins = UserData.currency_game;
         game.ServerSlow().Tap("コンテスト").Tap("出場する").Back().Until("大きさは…").Back().Until("SSS").Dismiss("けっかを 見る");
-        game.Dismiss("これは 夢に 出ます。").Dismiss("新しい金魚草を差し上げます。").Dismiss("金魚草の生態は").Until(Ready).Expect("0 / 1000");
+        game.Dismiss("これは 夢に 出ます。").Dismiss("新しい金魚草を差し上げます。").Dismiss("金魚草の生態は").Until(Ready).Expect("0 / 1,000");
 
         Assert.That(UserData.currency_game, Is.EqualTo(coins + 9000));
         Assert.That(ItemResources.instance!.GetItems(InteriorImageManager.Kind), Has.Count.EqualTo(1));

@@ -33,7 +33,7 @@ public sealed class PopupShopGameMoneyToBuy : ColumnPopup
     }
 
     private static void Payment(ProductData pack) => PopupManager.instance?.OpenSelectable(
-        $"{TextTable.Get("team_currency_game_buy_check", pack.price, pack.num)}\n\n所持数　× {UserData.currency_prime}\n{Currency.PrimeParts}",
+        $"{TextTable.Get("team_currency_game_buy_check", pack.price, pack.num)}\n\n所持数　× {UserData.currency_prime:N0}\n{Currency.PrimeParts}",
         TextTable.Get(TitleKey),
         "はい",
         "いいえ",

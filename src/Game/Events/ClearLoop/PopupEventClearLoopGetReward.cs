@@ -14,7 +14,7 @@ public sealed class PopupEventClearLoopGetReward : EventRewardPopup
 
     public void Setup(EventClearLoopTable.RewardParam row)
     {
-        Show($"合計{row.point}点報酬", [row.Reward], caption: _ => $"{row.Reward.Counted($"x {row.num}")}獲得！");
+        Show($"合計{row.point:N0}点報酬", [row.Reward], caption: _ => $"{row.Reward.Counted($"x {row.num}")}獲得！");
         stamp.IsActive = false;
     }
 

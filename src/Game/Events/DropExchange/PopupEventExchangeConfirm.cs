@@ -84,7 +84,7 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
             [
                 new Sprite(item.Icon) { Position = new(-254, 0), Size = new(52), Fit = Fit.Inside },
                 new Label($"1回 {amount}個", TextStyles.Note) { Pivot = Corner.Left, Position = new(-214, 0) },
-                new Label($"いま {item.Owned}", TextStyles.Number) { Pivot = Corner.Right, Position = new(130, 0) },
+                new Label($"いま {item.Owned:N0}", TextStyles.Number) { Pivot = Corner.Right, Position = new(130, 0) },
                 new Label("→", TextStyles.Body) { Position = new(166, 0) },
                 rest,
             ],
@@ -98,6 +98,6 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
         Exchange.IsEnabled = times > 0;
 
         foreach (var (rest, item, amount) in lines)
-            rest.Text = $"{item.Owned - (times * amount)}";
+            rest.Text = $"{item.Owned - (times * amount):N0}";
     }
 }

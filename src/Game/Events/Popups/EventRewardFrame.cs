@@ -43,7 +43,7 @@ public sealed class EventRewardFrame : Node
         {
             var icon = row.Add(new RewardIcon(76) { Anchor = Corner.Left, Position = new(290 + (place * 114), 4) });
             icon.Show(reward);
-            icon.Add(new CountTag($"x{reward.Count}") { Position = new(54, -30) });
+            icon.Add(new CountTag($"x{reward.Count:N0}") { Position = new(54, -30) });
         }
 
         return this;

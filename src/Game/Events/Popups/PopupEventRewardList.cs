@@ -41,11 +41,11 @@ public sealed class PopupEventRewardList : ColumnPopup
         EventType.MiniMap => EventStageTableManager.instance!.GetClearReward().Reverse().Select(row
             => new EventRewardFrame().RewardInit(row.Reward, $"{row.clear_count}周目クリア報酬", row.clear_count <= MiniMapEvent.Laps)),
         EventType.ClearLoop when EventClearLoopManager.instance is { Progress: var progress } => progress.Rewards.Reverse().Select(row
-            => new EventRewardFrame().RewardInit(row.Reward, $"合計{row.point}点", progress.IsClaimed(row))),
+            => new EventRewardFrame().RewardInit(row.Reward, $"合計{row.point:N0}点", progress.IsClaimed(row))),
         EventType.Ranking when tab == RankTab => EventRankingTableManager.instance!.RankingRewardDatas.Select(row
             => new EventRewardFrame().EventRankingRewardInit(row)),
         EventType.Ranking => EventRankingTableManager.instance!.PointRewardDatas.Reverse().Select(row
-            => new EventRewardFrame().RewardInit(EventRewards.Of(row.category, row.item_id, row.num), $"合計{row.point}点")),
+            => new EventRewardFrame().RewardInit(EventRewards.Of(row.category, row.item_id, row.num), $"合計{row.point:N0}点")),
         _ => [],
     };
 }

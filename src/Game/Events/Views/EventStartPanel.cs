@@ -21,7 +21,7 @@ public sealed class EventStartPanel : Node
         if (EventClearLoopManager.instance?.Progress is { Next: not null } progress)
         {
             Add(new Sprite("icon_event") { Position = new(-250, 0), Size = new(84) });
-            ShowText(progress.CanClaim ? "次の報酬を\n<color=red>うけとれます！</color>" : $"次の報酬まで\n<color=red>{progress.Missing}</color>pt");
+            ShowText(progress.CanClaim ? "次の報酬を\n<color=red>うけとれます！</color>" : $"次の報酬まで\n<color=red>{progress.Missing:N0}</color>pt");
         }
         else
         {

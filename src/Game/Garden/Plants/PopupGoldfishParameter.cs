@@ -89,7 +89,7 @@ public sealed class PopupGoldfishParameter : ColumnPopup
 
         public void Show(int from, int to, float delay)
         {
-            gain.Text = to > from ? $"+{to - from}" : "";
+            gain.Text = to > from ? $"+{to - from:N0}" : "";
             Put(from);
             this.StopMotions();
             this.Change(0.6f, share => Put(MathHelper.Lerp(from, to, share)), Ease.OutCubic).Delayed(delay);
@@ -100,7 +100,7 @@ public sealed class PopupGoldfishParameter : ColumnPopup
             var share = Math.Clamp(stat / GardenRules.StatMax, 0, 1);
             gauge.JumpTo(share);
             gaugeGoldfish.Position = new(Math.Max(GaugeWidth * share, 24), 2);
-            amount.Text = $"{stat:0}";
+            amount.Text = $"{stat:N0}";
         }
     }
 }

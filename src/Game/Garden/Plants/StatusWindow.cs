@@ -39,7 +39,7 @@ public sealed class StatusWindow : Sprite
         labelStatus.Text = plant.condition;
         labelStatus.Tint = plant.IsDrooping ? Palette.Indigo : Palette.Jade;
         growth.Share = (float)plant.Stats.st_size / goal;
-        size.Text = $"{plant.Stats.st_size} / {goal}";
+        size.Text = $"{plant.Stats.st_size:N0} / {goal:N0}";
     }
 
     // A fry's breed doesn't show yet.

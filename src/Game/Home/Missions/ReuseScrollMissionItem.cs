@@ -37,7 +37,7 @@ public sealed class ReuseScrollMissionItem : BaseCell<ReuseScrollMissionData>
         var share = item.progress_max > 0 ? (float)item.progress_now / item.progress_max : 1;
 
         contents.Show(item, item.GetName(), task, MenuListMission.NameOf(item.tabId));
-        contents.ShowProgress(share, $"{item.progress_now}/{item.progress_max}");
+        contents.ShowProgress(share, $"{item.progress_now:N0}/{item.progress_max:N0}");
 
         row.IsDone = item.is_clear;
         contents.Alpha = item.is_clear ? 0.55f : 1;

@@ -55,7 +55,7 @@ public sealed class ReuseScrollLibraryHanafudaItem : BaseCell<ReuseScrollLibrary
 
         itemIcon.Show(item);
         labelName.Text = item.name;
-        labelNum.Text = $"x {item.Reward.Count}";
+        labelNum.Text = $"x {item.Reward.Count:N0}";
         edge.IsActive = btnExchange.IsEnabled = item.CanExchange;
         btnExchange.Name = $"exchange_{item.yaku_id}";
 

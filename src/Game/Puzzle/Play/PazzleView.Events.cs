@@ -121,10 +121,10 @@ public sealed partial class PazzleView
     public void OnPoints(PazzleBubble piece, int points)
     {
         if (points > 0 && pieces[piece].Picture is not null)
-            pieceEffects.Pop(points.ToString(), PieceEffects.Place(piece), TextStyles.Body.Size);
+            pieceEffects.Pop($"{points:N0}", PieceEffects.Place(piece), TextStyles.Body.Size);
     }
 
-    public void OnBonus(int points) => pieceEffects.Pop($"+{points}", new Vector2(0, -200), TextStyles.Title.Size);
+    public void OnBonus(int points) => pieceEffects.Pop($"+{points:N0}", new Vector2(0, -200), TextStyles.Title.Size);
 
     public void OnGone(PazzleBubble piece)
     {

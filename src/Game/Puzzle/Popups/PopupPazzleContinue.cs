@@ -1,6 +1,5 @@
 using System.Collections;
 using Vivevu.Assets.Sound;
-using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Puzzle.Play;
@@ -77,7 +76,7 @@ public sealed class PopupPazzleContinue : ColumnPopup
         isContinue = false;
         tMoney.Show(Currency.Prime, StageRules.ContinuePrice);
         tNeedMoney.Price = (Currency.Prime, StageRules.ContinuePrice);
-        totalText.Text = TextTable.Get("team_currency_have", UserData.currency_prime_buy, UserData.currency_prime_free);
+        totalText.Text = Currency.PrimeParts;
     }
 
     protected override void OnOpened() => SoundManager.PlaySe(SE_PACK00.Cue.ALL_FAIL);

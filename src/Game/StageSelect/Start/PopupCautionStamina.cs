@@ -1,6 +1,5 @@
 using Vivevu.Api;
 using Vivevu.App;
-using Vivevu.Assets.Tables;
 using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
@@ -40,7 +39,7 @@ public sealed class PopupCautionStamina : ColumnPopup
     {
         base.OnEnabled();
         balance.Show(Currency.Prime, StaminaRules.HealPrice);
-        totalText.Text = TextTable.Get("team_currency_have", UserData.currency_prime_buy, UserData.currency_prime_free);
+        totalText.Text = Currency.PrimeParts;
     }
 
     protected override void OnClosed()

@@ -131,7 +131,7 @@ public sealed class PopupMenuStageSelect : PaperPopup
 
         ShowEvent(evType);
         highScoreText.Text = $"{UserData.GetStageHighScore(stage):N0}";
-        maxStarText.Text = $"スコア {pazzleData.scoreS3} 以上獲得";
+        maxStarText.Text = $"スコア {pazzleData.scoreS3:N0} 以上獲得";
         maxStars.Position = maxStars.Position with { X = maxStarText.Position.X - maxStarText.TextSize.X - 6 };
         rule.Show(new PazzleOrder(pazzleData)
         {

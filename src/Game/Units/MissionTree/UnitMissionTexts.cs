@@ -15,9 +15,9 @@ internal static class UnitMissionTexts
     {
         TeamsType.UnitLv => $"Lv.{condition.num}",
         TeamsType.StageClear => $"ST.{condition.id}",
-        TeamsType.FullScore => $"{condition.num}pt",
+        TeamsType.FullScore => $"{condition.num:N0}pt",
         TeamsType.SkillCount => $"{condition.num}回",
-        TeamsType.BubbleBreak => $"{condition.num}個",
+        TeamsType.BubbleBreak => $"{condition.num:N0}個",
         TeamsType.MissionClear or TeamsType.StageClearCount => $"{condition.num}種類",
         TeamsType.SkillLv => $"SLv.{condition.num}",
         _ => "",
@@ -29,10 +29,10 @@ internal static class UnitMissionTexts
         TeamsType.UnitLv => $"ユニットのレベルを\n{condition.num}にする",
         TeamsType.Item => $"{ItemName(condition)}x{condition.num}",
         TeamsType.StageClear => $"ステージ{condition.id}を\n☆{condition.num}でクリアする",
-        TeamsType.FullScore => $"累計スコアが\n{condition.num}点を超える",
+        TeamsType.FullScore => $"累計スコアが\n{condition.num:N0}点を超える",
         TeamsType.Story => $"シナリオ「{StoryName(condition)}」を読む",
         TeamsType.SkillCount => $"スキルを\n{condition.num}回発動する",
-        TeamsType.BubbleBreak => $"累計で消したバブルが\n{condition.num}個を超える",
+        TeamsType.BubbleBreak => $"累計で消したバブルが\n{condition.num:N0}個を超える",
         TeamsType.MissionClear => $"ミッションを\n{condition.num}種類クリアする",
         TeamsType.SkillLv => $"スキルレベルを\n{condition.num}にする",
         TeamsType.StageClearCount => $"ステージを\n{condition.num}種類クリアする",
@@ -49,7 +49,7 @@ internal static class UnitMissionTexts
 
     /// <summary>How far a unit has come, such as "7/10"; empty where nothing is counted.</summary>
     public static string Progress(Teams condition, UnitBubbleData unit)
-        => condition.ValueOf(new UnitTreeProgress(unit)) is { } value ? $"{Math.Clamp(value, 0, condition.num)}/{condition.num}" : "";
+        => condition.ValueOf(new UnitTreeProgress(unit)) is { } value ? $"{Math.Clamp(value, 0, condition.num):N0}/{condition.num:N0}" : "";
 
     public static string PrizeName(Teams prize) => prize.type_price switch
     {
@@ -67,7 +67,7 @@ internal static class UnitMissionTexts
     public static string PrizeAmount(Teams prize) => prize.type_price switch
     {
         PriceType.Item or PriceType.GachaTicket => $"x{prize.num}",
-        PriceType.CoinMonetize or PriceType.CoinFree => $"{prize.num}",
+        PriceType.CoinMonetize or PriceType.CoinFree => $"{prize.num:N0}",
         PriceType.LevelcapRelease => $"Lv.{prize.num}",
         PriceType.ScoreUp => $"+{prize.num}",
         PriceType.SkillLevelcapRelease => $"SLv.{prize.num}",

@@ -34,7 +34,7 @@ public sealed class UnitMissionTeamsListItem : SoundButton
             image = new Sprite { Size = new(76), Fit = Fit.Inside }.At(76, 50),
             label = new Label("", TextStyles.Number.In(Palette.Violet)) { Size = new(116, 38) }.At(76, 50),
             labelName = Placing.Text("", TextStyles.Body, 146, 50, isTeams ? 290 : 430, lines: 2),
-            progress = new Label("", TextStyles.Warning) { Size = new(140, 32), Align = Corner.Right }.At(510, 50),
+            progress = new Label("", TextStyles.Warning) { Size = new(154, 32), Align = Corner.Right }.At(503, 50),
             tick = new Sprite("tick").At(552, 50),
         ];
     }
