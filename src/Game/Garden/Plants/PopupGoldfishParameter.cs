@@ -60,7 +60,7 @@ public sealed class PopupGoldfishParameter : ColumnPopup
 
     private sealed class StatRow : Node
     {
-        private const float GaugeWidth = 280;
+        private const float GaugeWidth = 272;
 
         private readonly Gauge gauge;
         private readonly Node gaugeGoldfish;
