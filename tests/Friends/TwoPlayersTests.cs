@@ -39,7 +39,7 @@ public class TwoPlayersTests
         Assert.That((int)garden["list"]![0]!["size"]!, Is.EqualTo(777));
 
         game.Tap("フレンド一覧").Tap(Markup).Until("<color=red>やあ").Tap("訪問").Tap("はい");
-        game.Until("おみやげ").Tap("閉じる").Until($"{Markup}さんの庭を訪問中です。").Expect("1234").Until("お世話の お礼").Expect(Markup);
+        game.Until("おみやげ").Tap("閉じる").Until($"{Markup}さんの庭を訪問中です。").Expect("1,234").Until("お世話の お礼").Expect(Markup);
 
         game.Open(SceneName.Friend).Tap(Markup).Tap("解除").Tap("はい").Wait(1.5f);
         Assert.That(List(other, Relation.Friend), Is.Empty);
