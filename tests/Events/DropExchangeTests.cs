@@ -51,6 +51,20 @@ public class DropExchangeTests
     }
 
     [Test]
+    public void TheListStaysWhereThePlayerHasExchanged()
+    {
+        using var game = new TestGame();
+        game.Give("event:1", 4).Enter(Exchange).Tap("交換所").Until("offer_1").Wait(1).Drag("375,400", "375,700", 1).Wait(1);
+        var list = game.Find<EventExchange>().All<ScrollView>().Single();
+        var place = list.VerticalPosition;
+
+        game.Tap("offer_8").Tap("plus").Tap("交換する").Until("交換完了").Tap("閉じる").Until("98個まで");
+
+        Assert.That(place, Is.LessThan(1));
+        Assert.That(list.VerticalPosition, Is.EqualTo(place).Within(0.001f));
+    }
+
+    [Test]
     public void AnExchangeTellsWhatWentToThePresentBox()
     {
         using var game = new TestGame();

@@ -106,7 +106,9 @@ public sealed class EventExchange : Node
 
         var cover = SequenceManager.instance!.fadeUI;
         yield return cover.IEFade(true, Color.Black);
+        var place = new KeptScroll(ExchangeList);
         yield return ListInit();
+        place.Restore(ExchangeList);
         yield return cover.IEFade(false, Color.Black);
         LeaveIfEmpty();
     }

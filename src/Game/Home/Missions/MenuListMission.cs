@@ -56,7 +56,9 @@ public sealed class MenuListMission : SceneSubMenuBase
         yield return itemPictures;
 
         BudgeApply();
-        frame.Tabs.SelectTab(0);
+
+        // The badge that led here may speak of another tab than the first.
+        frame.Tabs.SelectTab(Math.Max(0, Array.FindIndex(tabs, tab => lists.IsTabGetItem(tab.Tab))));
     }
 
     private static void OnTapBack()
