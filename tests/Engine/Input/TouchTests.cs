@@ -149,6 +149,64 @@ public class TouchTests
         Assert.That(log.Contains("screen down"), Is.EqualTo(counts), "a press begins nothing either");
     }
 
+    [TestCase(false, 0.2f, false)]
+    [TestCase(false, 0.4f, true)]
+    [TestCase(true, 0.4f, false)]
+    public void WhoHoldsOnBehindAClosedPopupCanAimThereButClicksNothing(bool clicks, float seconds, bool counts)
+    {
+        var popup = Place("popup", 300, 300);
+        var field = Place("field", 300, 300);
+        field.Touch.Clicked = clicks ? field.Touch.Clicked : null;
+        field.Touch.Down = pointer => log.Add($"aims at {pointer.Place.X}");
+        popup.BringToFront();
+        popup.Touch.Clicked = _ => popup.IsActive = false;
+        Tap(300, 300);
+        log.Clear();
+
+        world.Input.PressPointer(new(300, 300));
+        world.Step();
+        world.Input.MovePointer(new(320, 300));
+        world.Step(seconds);
+        world.Input.ReleasePointer(new(320, 300));
+        world.Step();
+
+        Assert.That(log, Is.EqualTo(counts ? new[] { "aims at 320", "field up" } : []));
+    }
+
+    [Test]
+    public void AHeldPressLeavesAPopupAloneThatCameOverIt()
+    {
+        var (popup, field) = (Place("popup", 300, 300), Place("field", 300, 300));
+        field.Touch.Clicked = null;
+        popup.BringToFront();
+        popup.Touch.Clicked = _ => popup.IsActive = false;
+        Tap(300, 300);
+        log.Clear();
+
+        world.Input.PressPointer(new(300, 300));
+        world.Step(0.1f);
+        popup.IsActive = true;
+        world.Step(0.5f);
+
+        Assert.That(log, Is.Empty);
+    }
+
+    [TestCase(0.1f, false)]
+    [TestCase(0.4f, true)]
+    public void AButtonThatAnAimHasBroughtTakesATapAtOnceUnlessTheAimWasATapToo(float aimSeconds, bool counts)
+    {
+        var button = Place("button", 100, 100);
+        var field = Place("field", 100, 100);
+        button.BringToFront();
+        button.IsActive = false;
+        (field.Touch.Down, field.Touch.Clicked) = (_ => button.IsActive = true, null);
+
+        Hold(aimSeconds);
+        Tap(100, 100);
+
+        Assert.That(log.Contains("button clicked"), Is.EqualTo(counts));
+    }
+
     [Test]
     public void AButtonTakesADoubleTapUnlessTheFirstClickHasTakenItAway()
     {

@@ -37,6 +37,18 @@ public class StageFlowTests
     }
 
     [Test]
+    public void WithTheShotButtonATapThatCameTooEarlySpoilsNoAim()
+    {
+        using var game = new TestGame();
+        SystemFileConfig.instance.SetData(SystemFileConfig.Keys.PlayerCtrl, 1);
+        game.Stage(ShotStage).Do("turn").Tap("375,212").Wait(0.5f);
+
+        game.Do("aim 2,7").Wait(0.2f).Do("release").Tap("うつ！").Wait(0.1f);
+
+        Assert.That(Play.phase, Is.EqualTo(Phase.Shooting));
+    }
+
+    [Test]
     public void AWonStageShowsItsLeftShotsAndThenTheirPoints()
     {
         using var game = new TestGame();

@@ -56,8 +56,8 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
     /// <summary>Aims in this direction.</summary>
     public void Aim(Vector2 direction) => power = Vector2.Normalize(direction);
 
-    /// <summary>Forgets the touch, as when it sinks too low to throw.</summary>
-    public void DropAim() => aimMode = AimMode.Open;
+    /// <summary>Lets the next touch choose anew. The aim stays until that has another.</summary>
+    public void BeginTouch() => aimMode = AimMode.Open;
 
     public void UpdateGuide() => guide.OnUpdateGuide(this);
 
@@ -66,7 +66,6 @@ public sealed partial class PazzlePlayer(PazzleManager stage)
         if (!isCanShot || !stage.AwaitsShot || bubble is null)
             return false;
 
-        aimMode = AimMode.Open;
         stage.scene.OnFigure(FigureMove.Shot);
         stage.SetPhase();
         return true;
