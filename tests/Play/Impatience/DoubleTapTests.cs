@@ -16,7 +16,13 @@ public class DoubleTapTests
     public void LongRunOfDoubleTapsToGoal(
         [ValueSource(typeof(ImpatientPlayerTests), nameof(ImpatientPlayerTests.LongSeeds))] int seed,
         [ValueSource(typeof(Goals), nameof(Goals.All))] Goal goal)
-        => Compare((game, tapsTwice, look) => new ImpatientPlayer(game, seed, tapsTwice).Follow(goal, look));
+        => Compare((game, tapsTwice, look) =>
+        {
+            var hasArrived = new ImpatientPlayer(game, seed, tapsTwice).Follow(goal, look);
+
+            // A second tap may take a choice back, and then the way ends there.
+            Assert.That(hasArrived || tapsTwice, "single taps lead to the goal");
+        });
 
     [Explicit("Takes ten seconds a seed.")]
     [Test]
@@ -46,7 +52,10 @@ public class DoubleTapTests
         var twice = Play(tapsTwice: true);
 
         // Only what both have done on the same screen.
-        foreach (var step in once.Keys.Intersect(twice.Keys))
+        string[] common = [.. once.Keys.Intersect(twice.Keys)];
+        Assert.That(common, Is.Not.Empty);
+
+        foreach (var step in common)
             Assert.That(twice[step], Is.SubsetOf(once[step]), step);
 
         Dictionary<string, List<string>> Play(bool tapsTwice)

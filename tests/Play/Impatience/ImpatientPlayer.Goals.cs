@@ -139,9 +139,9 @@ internal sealed partial class ImpatientPlayer
             return false;
         }
 
-        // A banner that is still sliding takes no tap.
+        // A banner that is still sliding takes no tap, and at the end it slides slowly.
         var earlier = Target.Named(game, step);
-        Actions.Wait(frames: 1);
+        Actions.Wait(frames: 5);
 
         if (Target.Named(game, step) is not { } target || Vector2.Distance(target.Place, earlier?.Place ?? default) > 1)
             return false;
@@ -171,6 +171,8 @@ internal sealed partial class ImpatientPlayer
 
         if (Target.Named(game, game.Sees("通信エラー") ? "もう一度" : "このまま あそぶ") is { } answer)
             Actions.TapBoth(answer, answer);
+        else if (game.Sees("Goldfish_FriendItemGet") && Target.Named(game, "閉じる") is { } visitorsLeft)
+            Actions.Tap(visitorsLeft);
         else if (StoryManager.isPlaying)
             Actions.Tap(Target.Named(game, "はい") ?? Target.Named(game, "スキップ") ?? Anywhere());
         else if ((Target.Named(game, "スキップ") ?? Target.Named(game, "screen")) is { } movie)
