@@ -102,6 +102,7 @@ public sealed class World : IDisposable
 
         Tweens.Advance();
         Routines.Advance();
+        Tweens.ShowStarts();
 
         foreach (var (node, isRealTime) in order)
         {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Vivevu.Engine;
 
@@ -34,6 +35,23 @@ public class TweenTests
         Assert.That(node.Position, Is.EqualTo(new Vector2(100, 50)));
         Assert.That(ends, Is.EqualTo(1));
         Assert.That(world.Tweens.Count, Is.Zero);
+    }
+
+    [TestCase(0, 0f)]
+    [TestCase(0.5f, 1f, Description = "Until it begins nothing changes.")]
+    public void TakesItsStartBeforeTheNextFrameIsDrawn(float delay, float shown)
+    {
+        var world = new World();
+        var node = world.Root.Add(new Node());
+        node.Run(Steps());
+        world.Step();
+        Assert.That(node.Scale.X, Is.EqualTo(shown));
+
+        IEnumerator Steps()
+        {
+            yield return null;
+            node.Change(1, share => node.Scale = new Vector2(share)).Delayed(delay);
+        }
     }
 
     [TestCase(1, 1f)]

@@ -25,6 +25,8 @@ public sealed class Tween : Wait
 
     public bool IsRunning { get; private set; } = true;
 
+    internal bool HasBegun => age > 0;
+
     internal override bool IsOver => !IsRunning;
 
     /// <summary>Begins later; until then nothing changes.</summary>

@@ -37,17 +37,32 @@ public sealed class Tweens
             if (tween.Owner.IsDestroyed)
                 tween.Stop();
             else if (tween.Owner.IsLive)
-                Advance(tween);
+                Advance(tween, tween.Owner.IsRealTime ? GameTime.Step : world.Time.Delta);
         }
 
         running.RemoveAll(static tween => !tween.IsRunning);
     }
 
-    private void Advance(Tween tween)
+    /// <summary>
+    /// Puts what began after <see cref="Advance()"/> at its start. Otherwise a node that fades or swells in would be drawn
+    /// once as it is at rest.
+    /// </summary>
+    internal void ShowStarts()
+    {
+        var count = running.Count;
+
+        for (var i = 0; i < count; i++)
+        {
+            if (running[i] is { HasBegun: false, Owner.IsLive: true } tween)
+                Advance(tween, 0);
+        }
+    }
+
+    private void Advance(Tween tween, float seconds)
     {
         try
         {
-            tween.AdvanceFrame(tween.Owner.IsRealTime ? GameTime.Step : world.Time.Delta);
+            tween.AdvanceFrame(seconds);
         }
         catch (Exception error)
         {
