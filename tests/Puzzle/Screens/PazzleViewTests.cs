@@ -1,3 +1,4 @@
+using System.Collections;
 using Vivevu.Assets;
 using Vivevu.Engine;
 using Vivevu.Puzzle.Board;
@@ -216,6 +217,24 @@ public class PazzleViewTests
         world.StepUntil(() => shot.Scale.X > 0.5f);
 
         Assert.That(view.Play.player.isWarp, Is.False);
+    }
+
+    [Test]
+    public void APieceThatIsMadeOutOfSightIsNeverSeen()
+    {
+        using var world = new World();
+        var view = Open(world, "R B");
+        PazzleBubble? bomb = null;
+        view.Play.clock.Start(Steps());
+        world.StepUntil(() => bomb is not null);
+        Assert.That(view.All<PieceView>().Single(piece => piece.Piece == bomb).Scale, Is.EqualTo(Vector2.Zero));
+
+        IEnumerator Steps()
+        {
+            yield return null;
+            bomb = view.Play.resources.CreateBubble((int)BubbleType.Skill_Bomb, Field.Skill);
+            bomb.SetSpriteOff();
+        }
     }
 
     [Test]

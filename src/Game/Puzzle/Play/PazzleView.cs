@@ -34,6 +34,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
 
     private readonly Dictionary<PazzleBubble, PieceView> pieces = [];
     private readonly List<PazzleBubble> unshown = [];
+    private readonly List<PieceView> newcomers = [];
     private readonly Node field;
 
     // All that hangs on the beam: the pieces, and what covers them.
@@ -152,12 +153,22 @@ public sealed partial class PazzleView : Node, IPazzleScene
         if ((IsUnseen || (seconds > 0 && !IsPaused)) && !IsStopped)
             Play.Step();
 
+        PlaceNewcomers();
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * FieldUnits.Pixels) + BeamHeight);
 
         // The combo would peep out behind the partner who talks.
         StoryManager.MakeRoom(shooter);
         StoryManager.MakeRoom(combo);
         ShowAim();
+    }
+
+    // The rules may have hidden or moved a piece right after making it, and its view has its first frame only next time.
+    private void PlaceNewcomers()
+    {
+        foreach (var view in newcomers)
+            view.Settle();
+
+        newcomers.Clear();
     }
 
     private void Pause()
@@ -220,7 +231,7 @@ public sealed partial class PazzleView : Node, IPazzleScene
     private void Show(PazzleBubble piece)
     {
         var view = new PieceView(Play, piece, looks);
-        view.Settle();
         pieces[piece] = tiles.Add(view);
+        newcomers.Add(view);
     }
 }
