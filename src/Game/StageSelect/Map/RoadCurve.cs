@@ -10,6 +10,9 @@ public sealed class RoadCurve(IEnumerable<StageTable.StagePosition> stages)
 
     private readonly Vector2[] places = [.. stages.Select(PlaceOf)];
 
+    /// <summary>The place of the last stage.</summary>
+    public int End => places.Length - 1;
+
     /// <summary>The middle of a stage's disc, seen from the map's upper left corner.</summary>
     public static Vector2 PlaceOf(StageTable.StagePosition stage) => new Vector2(stage.position_x, -stage.position_y) + middle;
 
