@@ -98,14 +98,19 @@ public sealed class EventExchange : Node
         // A reward can be money or a unit as well as an item, so all of the player is fetched anew.
         yield return StaticAPI.IEMypageMaster(this);
         var isPartLeft = reward.Owned - before < reward.Count;
-        yield return IEEffect(reward);
+
+        // One shade lies behind the effect and the popup until the cover has closed, so that nothing lights up in between.
+        var shade = Add(new Panel { Name = "Base", FillsParent = true, Tint = Palette.Night * 0.7f, Alpha = 0 });
+        yield return IEEffect(reward, shade);
 
         var popup = PopupManager.Show<PopupEventExchangeResult>();
         popup.Setup(reward, isPartLeft);
+        popup.SetFilterColor(Color.Transparent);
         yield return popup.Closed;
 
         var cover = SequenceManager.instance!.fadeUI;
         yield return cover.IEFade(true, Color.Black);
+        shade.Destroy();
         var place = new KeptScroll(ExchangeList);
         yield return ListInit();
         place.Restore(ExchangeList);
@@ -113,9 +118,8 @@ public sealed class EventExchange : Node
         LeaveIfEmpty();
     }
 
-    private IEnumerator IEEffect(RewardItem reward)
+    private static IEnumerator IEEffect(RewardItem reward, Node shade)
     {
-        var shade = Add(new Panel { Name = "Base", FillsParent = true, Tint = Palette.Night * 0.7f, Alpha = 0 });
         var effect = shade.Add(Motions.Shared.Make(effRes));
         var icon = shade.Add(new RewardIcon(220) { Name = "aitemu", Scale = Vector2.Zero });
         icon.Show(reward);
@@ -125,6 +129,7 @@ public sealed class EventExchange : Node
         yield return Wait.Seconds(0.2f);
         SoundManager.PlaySe(SE_PACK01.Cue.ADV_JAAN);
         yield return Wait.Until(() => effect.Progress >= 1);
-        shade.Destroy();
+        effect.FadeTo(0, 0.15f);
+        icon.FadeTo(0, 0.15f);
     }
 }
