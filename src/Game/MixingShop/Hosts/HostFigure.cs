@@ -30,7 +30,7 @@ public sealed class HostFigure : Node
     });
 
     /// <summary>Plays a state of the motion "figure".</summary>
-    public void Play(string state) => figure.Figure?.Play(state);
+    public void Play(string state) => figure.Figure?.Play(state, fade: 0.15f);
 
     /// <summary>Gives way for a moment, keeping its face.</summary>
     public void Nudge()
