@@ -186,7 +186,8 @@ public class GardenScreenTests
     {
         using var game = new TestGame(SceneName.Home, account => account.Friends.Befriend(Friend, long.MaxValue));
 
-        Visit().Until("えんがわ部長さんの庭を訪問中です。").Dismiss("お世話の お礼");
+        game.ServerSlow();
+        Visit().Expect("えんがわ部長さんの庭を訪問中です。").ServerOn().Dismiss("お世話の お礼");
         Assert.That(Enumerable.Range(0, 20).Select(_ => game.Tap("TapVoice").Wait(3.5f).Sees("おみず")), Has.None.True, "it has just had some");
         game.Tap("もどる").Tap("もどる").UntilScene(SceneName.Home);
         Visit().Dismiss("一日一度しか訪問できません").Until(Ready);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Vivevu.Api;
+using Vivevu.Engine;
 using Vivevu.Player;
 using Vivevu.Rules.Features;
 using Vivevu.Ui;
@@ -24,7 +25,14 @@ public sealed partial class SceneControllerGoldfish
     }
 
     /// <summary>Opens the list of friends, or the garden of one who was chosen before. An unfinished visit comes first.</summary>
-    public void OpenFriend(long? chosen = null) => this.RunGuarded(IEOpenFriend(chosen));
+    public Routine OpenFriend(long? chosen = null) => this.RunGuarded(IEOpenFriend(chosen));
+
+    /// <summary>The same for a scene that nobody sees yet; ends when the friend's garden is in place, or can't be visited.</summary>
+    public IEnumerator IEEnterFriend(long chosen)
+    {
+        var visit = OpenFriend(chosen);
+        yield return Wait.Until(() => !visit.IsRunning || friendObject.IsActive);
+    }
 
     public void OpenCareFriend(long friendId) => this.RunGuarded(IEOpenCareFriend(friendId));
 

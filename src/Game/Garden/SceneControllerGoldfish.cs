@@ -51,11 +51,13 @@ public sealed partial class SceneControllerGoldfish : Node
 
     public bool IsOnMainScreen => mainButton.IsActive;
 
-    /// <summary>Covers (true) or uncovers the screen.</summary>
+    /// <summary>Covers (true) or uncovers the screen. During a scene change nobody sees the garden, and the cover belongs to that.</summary>
     public static IEnumerator FadeManager(bool status, Color? colour = null)
     {
-        if (SequenceManager.instance is { } sequence)
+        if (SequenceManager.instance is { isLoading: false } sequence)
             yield return sequence.fadeUI.IEFade(status, colour ?? Palette.Night);
+        else if (!status)
+            yield return SequenceManager.SceneShown;
     }
 
     public void InitScene(List<TrainingManager.GoldfishParam> plants, GardenStatus.Visitors? newVisitors)

@@ -12,6 +12,7 @@ namespace Vivevu.Garden;
 public sealed class SceneInitializeGoldfish : SceneInitializeBase
 {
     private readonly SceneControllerGoldfish sceneController;
+    private bool hasEnteredFriend;
 
     public SceneInitializeGoldfish()
     {
@@ -22,6 +23,8 @@ public sealed class SceneInitializeGoldfish : SceneInitializeBase
     }
 
     public override bool StopsVoiceOnLeaving => true;
+
+    private static bool IsFirstVisit => !Tutorial.GetFlag(Tutorial.MenuID.GoldFishTop);
 
     public override void OnOpenScene() => Run(IEOpen());
 
@@ -41,21 +44,27 @@ public sealed class SceneInitializeGoldfish : SceneInitializeBase
             yield return GardenStatus.IERefreshPlayer(this);
 
         sceneController.InitScene(plants, visitors);
+
+        // The player who comes for a friend's garden sees no other first, unless there is something to tell before.
+        if (FriendData.is_friend_to_goldfish && visitors is null && !IsFirstVisit)
+        {
+            hasEnteredFriend = true;
+            yield return sceneController.IEEnterFriend(FriendData.friend_id);
+        }
     }
 
     private IEnumerator IEOpen()
     {
         var isVisit = FriendData.is_friend_to_goldfish;
-        var isFirst = !Tutorial.GetFlag(Tutorial.MenuID.GoldFishTop);
         FriendData.is_friend_to_goldfish = false;
         yield return sceneController.OpenVisitFriend();
 
-        if (isFirst)
+        if (IsFirstVisit)
             yield return Tutorial.IEFirstVisit(Tutorial.MenuID.GoldFishTop);
-        else if (isVisit)
-            sceneController.OpenFriend(FriendData.friend_id);
-        else
+        else if (!isVisit)
             sceneController.OnStartCharacter();
+        else if (!hasEnteredFriend)
+            sceneController.OpenFriend(FriendData.friend_id);
 
         if (!isVisit)
             sceneController.OnStartFishVoice();
