@@ -19,6 +19,9 @@ public sealed class EventExchange : Node
     private readonly Action returnTop;
     private readonly ScrollColumn ExchangeList;
 
+    // Lies behind both popups and the effect between them, so that nothing lights up on the way from one to the next.
+    private readonly Panel shade;
+
     // None when the server has refused the list.
     private ExchangeData[]? ExchangeDatas;
 
@@ -30,6 +33,7 @@ public sealed class EventExchange : Node
         var frame = Add(new ListFrame("交換所", returnTop) { Heading = "おとしもの" });
         frame.Tools.Add(new EventItemPurses([.. data.event_item_ids.Where(id => id > 0)], width: 500));
         ExchangeList = frame.AddRows();
+        shade = Add(new Panel { Name = "Base", FillsParent = true, Tint = Palette.Night * 0.6f, Alpha = 0 });
     }
 
     /// <summary>Fetches the offers and lists those that are left.</summary>
@@ -63,10 +67,14 @@ public sealed class EventExchange : Node
     {
         var popup = PopupManager.Show<PopupEventExchangeConfirm>();
         popup.Setup(offer);
+        popup.SetFilterColor(Color.Transparent);
+        shade.FadeTo(1, 0.15f);
         yield return popup.Closed;
 
         if (popup.num > 0)
             yield return IEExchange(offer, popup.num);
+
+        shade.FadeTo(0, 0.15f);
     }
 
     private IEnumerator IEExchange(ExchangeData offer, int num)
@@ -98,10 +106,7 @@ public sealed class EventExchange : Node
         // A reward can be money or a unit as well as an item, so all of the player is fetched anew.
         yield return StaticAPI.IEMypageMaster(this);
         var isPartLeft = reward.Owned - before < reward.Count;
-
-        // One shade lies behind the effect and the popup until the cover has closed, so that nothing lights up in between.
-        var shade = Add(new Panel { Name = "Base", FillsParent = true, Tint = Palette.Night * 0.7f, Alpha = 0 });
-        yield return IEEffect(reward, shade);
+        yield return IEEffect(reward);
 
         var popup = PopupManager.Show<PopupEventExchangeResult>();
         popup.Setup(reward, isPartLeft);
@@ -110,7 +115,7 @@ public sealed class EventExchange : Node
 
         var cover = SequenceManager.instance!.fadeUI;
         yield return cover.IEFade(true, Color.Black);
-        shade.Destroy();
+        shade.Alpha = 0;
         var place = new KeptScroll(ExchangeList);
         yield return ListInit();
         place.Restore(ExchangeList);
@@ -118,18 +123,17 @@ public sealed class EventExchange : Node
         LeaveIfEmpty();
     }
 
-    private static IEnumerator IEEffect(RewardItem reward, Node shade)
+    private IEnumerator IEEffect(RewardItem reward)
     {
         var effect = shade.Add(Motions.Shared.Make(effRes));
         var icon = shade.Add(new RewardIcon(220) { Name = "aitemu", Scale = Vector2.Zero });
         icon.Show(reward);
         icon.ScaleTo(1, 0.4f, Ease.OutBack).Delayed(0.55f);
-        shade.FadeTo(1, 0.15f);
 
         yield return Wait.Seconds(0.2f);
         SoundManager.PlaySe(SE_PACK01.Cue.ADV_JAAN);
         yield return Wait.Until(() => effect.Progress >= 1);
-        effect.FadeTo(0, 0.15f);
-        icon.FadeTo(0, 0.15f);
+        effect.FadeTo(0, 0.15f).Then(effect.Destroy);
+        icon.FadeTo(0, 0.15f).Then(icon.Destroy);
     }
 }
