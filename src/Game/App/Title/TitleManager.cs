@@ -27,6 +27,20 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
             world.Scenes.OpenBeside(SceneName.Managers);
     }
 
+    /// <summary>From now on this player plays on this device.</summary>
+    public static void FixUser(PlayerCredentials player)
+    {
+        if (FormerPlayer.IsReplacedBy(player))
+            FormerPlayer.Forget();
+
+        var file = SystemFileUser.instance;
+        file.SetData(SystemFileUser.Keys.User_Id, player.Id);
+        file.SetData(SystemFileUser.Keys.User_Key, player.Key);
+        file.GivenUp = null;
+        file.Save();
+        UUID.Fix();
+    }
+
     /// <summary>Logs in without waiting for a tap, and goes to a scene instead of home.</summary>
     public void EnterAt(string sceneName)
     {
@@ -117,19 +131,6 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
 
         if (hasAgreed)
             yield return StaticAPI.IEUserInit(this, FixUser);
-    }
-
-    private static void FixUser(PlayerCredentials player)
-    {
-        if (FormerPlayer.IsReplacedBy(player))
-            FormerPlayer.Forget();
-
-        var file = SystemFileUser.instance;
-        file.SetData(SystemFileUser.Keys.User_Id, player.Id);
-        file.SetData(SystemFileUser.Keys.User_Key, player.Key);
-        file.GivenUp = null;
-        file.Save();
-        UUID.Fix();
     }
 
     private void OnSuccessLoginAPI(LoginReply login)

@@ -45,6 +45,9 @@ public abstract class PopupWebPage : PopupWebview
             return;
 
         TitleManager.reInit = true;
+
+        // Not only at the title: a game that ends before the next tap would begin with the player who was here before.
+        Run(StaticAPI.IEReInit(this, TitleManager.FixUser));
         After(WelcomeTime, Close);
     }
 
