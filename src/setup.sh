@@ -31,8 +31,9 @@ lock_build() {
 }
 
 # is_fresh STAMP [FOLDER ...]: no source, nor a file of these folders, is newer than the good build that left the stamp.
+# Where a warning is an error, a build that was good at the desk doesn't count.
 is_fresh() {
-    [ -e "$root/build/$1" ] && [ -e "$root/build/content/stamp" ] \
+    [ "${CI:-}" != true ] && [ -e "$root/build/$1" ] && [ -e "$root/build/content/stamp" ] \
         && [ -z "$(cd "$root" && find src content ./*.props ./*.targets ./*.txt global.json "${@:2}" \
             \( -name bin -o -name obj \) -prune -o -type f -newer "build/$1" -print -quit)" ]
 }
