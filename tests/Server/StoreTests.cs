@@ -16,6 +16,8 @@ public class StoreTests
     private const string FirstDevice = "device-of-the-first";
     private const string FirstKey = "4fb951be616e5b9368b0a2cec696f4ce";
 
+    private static string DumpName => $"server-version-{AccountFormat.Version}.sql";
+
     private static string DumpFolder => Path.Combine(Project.FindRoot(AppContext.BaseDirectory), "tests", "Server");
 
     [Test]
@@ -40,9 +42,15 @@ public class StoreTests
             }
         }
 
-        // The next change of their names would go unnoticed.
-        if (Values(JsonNode.Parse(AccountFormat.Write(FilledAccount.Make()))).Select(NameOf).Except(known).ToList() is [_, ..] added)
-            Assert.Fail($"No dump has {string.Join(", ", added)}. A new one is due: move {WriteDump(server)} to {DumpFolder}.");
+        var added = string.Join(", ", Values(JsonNode.Parse(AccountFormat.Write(FilledAccount.Make()))).Select(NameOf).Except(known));
+
+        if (added.Length == 0)
+            return;
+
+        // An older server can't read what it doesn't know, and the next change of a name would go unnoticed.
+        Assert.Fail(File.Exists(Path.Combine(DumpFolder, DumpName))
+            ? $"{added}: what is new needs a step in AccountFormat, even if that does nothing."
+            : $"No dump has {added}. A new one is due: move {WriteDump(server)} to {DumpFolder}.");
 
         static string NameOf(string value) => value[..value.IndexOf(" = ", StringComparison.Ordinal)];
     }
@@ -304,7 +312,7 @@ public class StoreTests
     /// <summary>Writes a database of today's version, with a value in every property.</summary>
     private static string WriteDump(TestServer server)
     {
-        var file = Path.Combine(Path.GetTempPath(), $"server-version-{AccountFormat.Version}.sql");
+        var file = Path.Combine(Path.GetTempPath(), DumpName);
 
         server.Restart(() =>
         {

@@ -14,8 +14,7 @@ namespace Vivevu.Server.Player;
 
 /// <summary>All that the server knows of one player. It is loaded, changed and saved as a whole.</summary>
 /// <remarks>
-/// A new property needs nothing more than the dump that StoreTests then writes for the tests; one that is renamed or removed
-/// needs a step in <see cref="AccountFormat"/>.
+/// A property that is added, renamed or removed needs a step in <see cref="AccountFormat"/>.
 /// A new time that something waits for belongs into <see cref="ClockRepair"/> too.
 /// </remarks>
 public sealed class Account

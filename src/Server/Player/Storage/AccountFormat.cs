@@ -6,7 +6,8 @@ namespace Vivevu.Server.Player;
 /// <summary>The stored form of an account, and the steps that bring earlier versions up to date.</summary>
 public static class AccountFormat
 {
-    // Step n turns version n into version n + 1. Steps are only ever added at the end.
+    // Step n turns version n into version n + 1. Steps are only ever added at the end. For a new property one that does nothing
+    // is enough: by the version an older server knows that it can't read the accounts.
     private static readonly Action<JsonObject>[] steps =
     [
         HashSecrets, CountVisitorsInSeconds, RenameEarlyProperties, NotePartyOfPlay, ForgetDueDraw, RenumberMissions,
