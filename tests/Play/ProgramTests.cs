@@ -29,6 +29,20 @@ public class ProgramTests
     }
 
     [Test]
+    public void HalfACopyOfTheDatabaseThatMayFillTheDiskIsDeletedAtTheStart()
+    {
+        var data = Directory.CreateTempSubdirectory("program");
+        var half = Path.Combine(data.CreateSubdirectory("server").FullName, "server.db.old.new");
+        File.WriteAllText(half, "half");
+
+        using (var game = new RealGame(data.FullName))
+            game.Until("タップで はじめる");
+
+        Assert.That(half, Does.Not.Exist);
+        data.Delete(recursive: true);
+    }
+
+    [Test]
     public void DataFolderThatCannotBeMadeEndsTheGameWithASentence()
     {
         var file = Path.GetTempFileName();

@@ -127,7 +127,7 @@ public class CrashTests
     }
 
     [Test]
-    public void HalfACopyThatAKillHasLeftIsGoneBeforeTheRoomIsMeasured()
+    public void HalfACopyThatAKillHasLeftIsDeletedAtTheStart()
     {
         var folder = Directory.CreateTempSubdirectory("alone");
         var half = Path.Combine(folder.FullName, "server.db.old.new");

@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
 using Vivevu.Rules.Wire;
+using Vivevu.Server.Player;
 
 namespace Vivevu.Server.Api;
 
@@ -30,6 +31,11 @@ public static class CallRoute
             {
                 app.Logger.LogWarning("{Call} was refused: {Reason}", name, refusal.Message);
                 return Results.StatusCode(refusal.Status);
+            }
+            catch (UnreadableAccountException unreadable)
+            {
+                app.Logger.LogError("{Call} failed: {Reason}", name, unreadable.Message);
+                return Results.StatusCode(StatusCodes.Status500InternalServerError);
             }
             catch (Exception gone) when (BrokenConnection.IsTold(gone))
             {

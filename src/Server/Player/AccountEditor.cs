@@ -76,5 +76,5 @@ public sealed class AccountEditor(Store store, CallFactory calls, TimeProvider c
     }
 
     private static Account Find(Transaction transaction, long id)
-        => transaction.Find(id) ?? throw new InvalidOperationException($"There is no player {id}.");
+        => transaction.FindOwn(id) ?? throw new InvalidOperationException($"There is no player {id}.");
 }

@@ -24,6 +24,7 @@ public abstract class SystemFileKeyed<TKeys> : SystemFileBase
     /// <summary>Nothing is written until <see cref="SystemFileBase.Save"/>.</summary>
     public void SetData(TKeys key, object value) => SetData(datas, GetKey(key), value);
 
+    /// <summary>What a value is stored under. Mostly that is the key's name, so a key that is renamed needs its former name here.</summary>
     protected abstract string GetKey(TKeys key);
 
     protected abstract object? GetDefault(TKeys key);
