@@ -78,6 +78,8 @@ public class SkinTests
         game.Hold("skin_3", 0.7f).Until("閉じる");
         Assert.That(game.Find<UnitMainMenuSkinSetSub>().selectId, Is.EqualTo(1), "a long press only looks");
 
+        game.Wait(0.5f).Tap("閉じる").Wait(0.25f).Hold("345,380", 1).Until("閉じる");
+
         static IEnumerable<int> Listed() => UnitVartial.CurrentSkins.Select(skin => skin.Id);
     }
 

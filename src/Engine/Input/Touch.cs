@@ -43,6 +43,13 @@ public sealed class Touch
     /// <summary>Says whether a drag that sets out this way is meant for this node. Without it, every drag is.</summary>
     public Func<Vector2, bool>? TakesDrag { get; set; }
 
+    /// <summary>Whether holding the finger down means something else than a tap. What clicks nothing can always be held.</summary>
+    public bool CanBeHeld
+    {
+        get => field || Clicked is null;
+        set;
+    }
+
     internal bool AnswersPress => (Down ?? Up ?? Clicked) is not null;
 
     internal bool AnswersDrag => (DragBegan ?? Dragged ?? DragEnded) is not null;

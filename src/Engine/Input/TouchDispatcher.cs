@@ -108,7 +108,7 @@ internal sealed class TouchDispatcher(World world, Pointer pointer)
 
         LastTap.Advance(seconds);
 
-        if (heldBack is not null && !pointer.IsDragging && !IsTap(heldBack))
+        if (heldBack is { Touch.CanBeHeld: true } && !pointer.IsDragging && pointer.PressSeconds >= LongestTap)
             PressLate(heldBack);
     }
 

@@ -65,9 +65,8 @@ public sealed class EventExchange : Node
 
     private IEnumerator IEAsk(ExchangeData offer)
     {
-        var popup = PopupManager.Show<PopupEventExchangeConfirm>();
+        var popup = PopupManager.Show<PopupEventExchangeConfirm>(isSrcShadow: false);
         popup.Setup(offer);
-        popup.SetFilterColor(Color.Transparent);
         shade.FadeTo(1, 0.15f);
         yield return popup.Closed;
 
@@ -108,9 +107,8 @@ public sealed class EventExchange : Node
         var isPartLeft = reward.Owned - before < reward.Count;
         yield return IEEffect(reward);
 
-        var popup = PopupManager.Show<PopupEventExchangeResult>();
+        var popup = PopupManager.Show<PopupEventExchangeResult>(isSrcShadow: false);
         popup.Setup(reward, isPartLeft);
-        popup.SetFilterColor(Color.Transparent);
         yield return popup.Closed;
 
         var cover = SequenceManager.instance!.fadeUI;

@@ -56,9 +56,7 @@ public sealed class MenuListMission : SceneSubMenuBase
         yield return itemPictures;
 
         BudgeApply();
-
-        // The badge that led here may speak of another tab than the first.
-        frame.Tabs.SelectTab(Math.Max(0, Array.FindIndex(tabs, tab => lists.IsTabGetItem(tab.Tab))));
+        frame.Tabs.SelectTab(0);
     }
 
     private static void OnTapBack()

@@ -27,6 +27,6 @@ public sealed class ItemBackElement() : ItemCell(new(134, 164), hasName: true)
 
 
         // At the top, since an item's lower corner tells its size.
-        Add(new CountTag(item == water ? "x ∞" : $"x {held.num}") { Name = "Number", Anchor = Corner.TopRight, Position = new(-3, -12) });
+        Add(new CountTag(item == water ? "x ∞" : $"x {held.num:N0}") { Name = "Number", Anchor = Corner.TopRight, Position = new(-3, -12) });
     }
 }

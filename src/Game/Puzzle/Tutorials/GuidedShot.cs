@@ -14,7 +14,7 @@ public sealed class GuidedShot : Node
     private const float AdviceHeight = 1120;
 
     private readonly PazzleView view;
-    private readonly Button cell = new() { Name = "target", Size = new(150) };
+    private readonly Button cell = new() { Name = "target", Size = new(150), Touch = { CanBeHeld = true } };
     private readonly Label advice = new("", TextStyles.Speech);
     private readonly Sprite plate;
     private readonly GuideView way;

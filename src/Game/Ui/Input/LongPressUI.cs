@@ -37,6 +37,7 @@ public sealed class LongPressUI : Node
     protected override void OnCreated()
     {
         var touch = Parent!.Touch;
+        touch.CanBeHeld = true;
         touch.Down += _ => (isPress, timer) = (true, 0);
         touch.Up += _ => End();
         touch.Left += _ => End();
