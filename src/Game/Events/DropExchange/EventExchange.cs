@@ -67,6 +67,7 @@ public sealed class EventExchange : Node
     {
         var popup = PopupManager.Show<PopupEventExchangeConfirm>(isSrcShadow: false);
         popup.Setup(offer);
+        popup.Declined = () => shade.FadeTo(0, 0.15f);
         shade.FadeTo(1, 0.15f);
         yield return popup.Closed;
 

@@ -22,6 +22,7 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
     private readonly Column prices;
     private readonly List<(Label RestItem, Currency Item, int Amount)> lines = [];
     private readonly GameButton Exchange;
+    private bool hasAgreed;
 
     public PopupEventExchangeConfirm()
         : base("いくつ 交換しますか？")
@@ -48,6 +49,9 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
     /// <summary>How many exchanges the player has agreed to; 0 when they declined.</summary>
     public int num { get; private set; }
 
+    /// <summary>Runs when the player declines, while the popup goes.</summary>
+    public Action? Declined { get; set; }
+
     public void Setup(ExchangeData offer)
     {
         ItemIcon.Show(offer.Reward);
@@ -69,7 +73,19 @@ public sealed class PopupEventExchangeConfirm : ColumnPopup
 
     public void OnClickMinus() => NumSelect.Value--;
 
-    public void OnClickExchange() => CloseThen(() => num = (int)NumSelect.Value);
+    public void OnClickExchange()
+    {
+        hasAgreed = true;
+        CloseThen(() => num = (int)NumSelect.Value);
+    }
+
+    public override void Close()
+    {
+        if (!isAnimation && !hasAgreed)
+            Declined?.Invoke();
+
+        base.Close();
+    }
 
     protected override void OnClosed() => Destroy();
 

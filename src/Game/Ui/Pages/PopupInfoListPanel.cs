@@ -23,7 +23,6 @@ public sealed class PopupInfoListPanel : Button
     public PopupInfoListPanel(PopupInfoList popup)
     {
         this.popup = popup;
-        Size = new(Width, Height);
         Children =
         [
             new Sprite("row") { FillsParent = true },
@@ -64,11 +63,7 @@ public sealed class PopupInfoListPanel : Button
             new PageSource(new Uri(Urls._home)), Uri.TryCreate(notice.Banner, UriKind.Absolute, out var address) ? address : null);
     }
 
-    public override void Update(float seconds)
-    {
-        base.Update(seconds);
-        Size = new Vector2(Width, imgBanner.Picture is null ? Height : Height + imgBanner.Size.Y + BannerMargin);
-    }
+    protected override Vector2 NaturalSize => new(Width, imgBanner.Picture is null ? Height : Height + imgBanner.Size.Y + BannerMargin);
 
     protected override void OnClicked()
     {
