@@ -103,7 +103,8 @@ public class TitleTests
         MoveAway(game.Server.Address, UUID.Get());
         game.Tap("プレゼント").Until("ごのデータは既に引き継ぎ済みです").Wait(0.5f).Tap("引き継ぐ").Until("パスワード").Wait(0.5f);
         game.Tap("code").Type(IssueCode(game.Server.Address, comesBack ? OtherDevice : "a third device"));
-        game.Tap("password").Type(Password).Tap("引き継ぐ").Until("引き継ぎが できました。").Wait(4);
+        game.Tap("password").Type(Password).ServerLossy().Tap("引き継ぐ").Until("引き継ぎが できました。").Until("もう一度").Wait(4);
+        game.Tap("もう一度").Wait(4).Expect($"UserID:{(comesBack ? player : stranger.Id)}");
         Assert.That(
             new SystemFileUser().GetData<long>(SystemFileUser.Keys.User_Id), Is.EqualTo(comesBack ? player : stranger.Id),
             "whoever closes the game here begins with the right player");

@@ -47,8 +47,7 @@ public abstract class PopupWebPage : PopupWebview
         TitleManager.reInit = true;
 
         // Not only at the title: a game that ends before the next tap would begin with the player who was here before.
-        Run(StaticAPI.IEReInit(this, TitleManager.FixUser));
-        After(WelcomeTime, Close);
+        Run(StaticAPI.IEReInit(this, OnMovedIn));
     }
 
     protected override void OpenWebview()
@@ -70,6 +69,14 @@ public abstract class PopupWebPage : PopupWebview
             _ => string.Format(CultureInfo.InvariantCulture, Urls._trovel_init, UUID.Get()),
         });
         base.OpenWebview();
+    }
+
+    // The page stays until then, since a call ends with the popup that has made it.
+    private void OnMovedIn(PlayerCredentials player)
+    {
+        TitleManager.FixUser(player);
+        World!.Root.Find<TitleManager>()?.ShowVersion();
+        After(WelcomeTime, Close);
     }
 
     private static string GetMD5UUID() => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(UUID.Get())));
