@@ -220,12 +220,18 @@ public class PazzleViewTests
     }
 
     [Test]
-    public void APieceThatIsMadeOutOfSightIsNeverSeen()
+    public void APieceThatIsMadeOutOfSightIsNeverSeen([Values] bool isMadeByTheRules)
     {
         using var world = new World();
         var view = Open(world, "R B");
         PazzleBubble? bomb = null;
-        view.Play.clock.Start(Steps());
+
+        // Throws and paid continues make pieces too, after the rules' step.
+        if (isMadeByTheRules)
+            view.Play.clock.Start(Steps());
+        else
+            view.Run(Steps());
+
         world.StepUntil(() => bomb is not null);
         Assert.That(view.All<PieceView>().Single(piece => piece.Piece == bomb).Scale, Is.EqualTo(Vector2.Zero));
 

@@ -153,7 +153,6 @@ public sealed partial class PazzleView : Node, IPazzleScene
         if ((IsUnseen || (seconds > 0 && !IsPaused)) && !IsStopped)
             Play.Step();
 
-        PlaceNewcomers();
         beam.Position = new Vector2(0, (Play.pazzle.Position.Y * FieldUnits.Pixels) + BeamHeight);
 
         // The combo would peep out behind the partner who talks.
@@ -162,8 +161,8 @@ public sealed partial class PazzleView : Node, IPazzleScene
         ShowAim();
     }
 
-    // The rules may have hidden or moved a piece right after making it, and its view has its first frame only next time.
-    private void PlaceNewcomers()
+    // A view has its first frame only next time. Until now its piece may have been hidden, moved or thrown.
+    public override void LateUpdate(float seconds)
     {
         foreach (var view in newcomers)
             view.Settle();
