@@ -17,8 +17,9 @@ public sealed class PlayerDialogs : IPlayerDialogs
 
     public void Selectable(
         string text, string title, (string Text, Action? Action) first, (string Text, Action? Action) second, bool isCritical)
-        => PopupManager.instance?.OpenSelectable(
-            text, title, first.Text, second.Text, isCritical: isCritical, okAction: first.Action, noAction: second.Action);
+        => PopupManager.instance?
+            .OpenSelectable(text, title, first.Text, second.Text, isCritical: isCritical, okAction: first.Action, noAction: second.Action)
+            .GuardUntilSeen();
 
     public void RetryOrQuit(string text, Action retry) => PopupManager.instance?.OpenRetryOrQuit(text, retry);
 

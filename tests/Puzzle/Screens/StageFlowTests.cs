@@ -48,6 +48,37 @@ public class StageFlowTests
         Assert.That(Play.phase, Is.EqualTo(Phase.Shooting));
     }
 
+    [TestCase(TimedStage, "つづける")]
+    [TestCase(TimedStage, "あきらめる")]
+    [TestCase(ScoreStage, "あそぶ")]
+    [TestCase(ScoreStage, "もどる")]
+    [TestCase(ShotStage, "ホームへ")]
+    public void AQuestionThatComesUpInMidAimTakesOnlyAPressThatIsMeantForIt(int stage, string answer)
+    {
+        using var game = Enter(stage);
+        game.Do("aim 2,7").Wait(0.3f).Do("aim 4,7").Wait(0.2f);
+
+        switch (stage)
+        {
+            case TimedStage:
+                game.Lose();
+                break;
+            case ScoreStage:
+                Play.SetPhase(Phase.GameClear);
+                break;
+            default:
+                game.ServerOff().Find<PazzleView>().OnTurnLog();
+                break;
+        }
+
+        game.Until(answer).Wait(1);
+        var button = game.Driver.Sight.Find(answer)[0];
+        var place = button.ToWorld(button.Rect.Centre);
+        game.Do("release").Wait(0.2f).Hold($"{place.X},{place.Y}", 0.5f).Wait(1).Expect(answer);
+
+        game.Tap(answer).Until(() => !game.Sees(answer));
+    }
+
     [Test]
     public void AWonStageShowsItsLeftShotsAndThenTheirPoints()
     {

@@ -30,6 +30,7 @@ public static class LostAccount
             isOutsideClose: SequenceManager.instance!.GetActiveSceneName() == SceneName.Title);
 
         popup.IgnoreBackKey();
+        popup.GuardUntilSeen();
         isTold = true;
     }
 

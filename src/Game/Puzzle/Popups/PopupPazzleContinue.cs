@@ -73,6 +73,7 @@ public sealed class PopupPazzleContinue : ColumnPopup
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        this.GuardUntilSeen();
         isContinue = false;
         tMoney.Show(Currency.Prime, StageRules.ContinuePrice);
         tNeedMoney.Price = (Currency.Prime, StageRules.ContinuePrice);

@@ -53,6 +53,9 @@ public sealed class PopupPazzleRetry : ColumnPopup
         UserData.StaminaUpdate();
         UpdateStamina();
         tNeedStamina.Price = (Currency.Stamina, StaminaRules.PlayPrice);
+
+        if (IsGameOver)
+            this.GuardUntilSeen();
     }
 
     protected override void OnOpened()

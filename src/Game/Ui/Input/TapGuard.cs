@@ -22,6 +22,9 @@ namespace Vivevu.Ui;
 /// </example>
 public static class TapGuard
 {
+    // Whoever was about to press again has seen the question by then.
+    private const float TimeToSee = 0.7f;
+
     /// <summary>The screen isn't the player's now: a popup is open, or a guarded routine, a call or a scene change runs.</summary>
     public static bool IsScreenBusy
         => API.isConnection
@@ -49,5 +52,21 @@ public static class TapGuard
             shield?.IsActive = false;
             shield?.Destroy();
         }
+    }
+
+    /// <summary>
+    /// For a question that comes up by itself. In a stage the next press is still meant for the board, so the question takes
+    /// no answer before the finger has let go and the player has seen it.
+    /// </summary>
+    public static void GuardUntilSeen(this PopupBase question)
+    {
+        if (question.World!.Scenes.Current == SceneName.Puzzle)
+            question.RunGuarded(IESee(question.World.Input.Pointer));
+    }
+
+    private static IEnumerator IESee(Pointer pointer)
+    {
+        yield return Wait.While(() => pointer.IsDown);
+        yield return Wait.RealSeconds(TimeToSee);
     }
 }
