@@ -75,7 +75,7 @@ public sealed class UnitMainMenuReinforceResult : UnitMainMenuBase
     private static void ShowBar(UnitProgress bar, LevelTrack now)
     {
         bar.Show(now);
-        bar.remnantAddText($"{now.Missing}");
+        bar.remnantAddText($"{now.Missing:N0}");
     }
 
     private void SetupText(UnitBubbleData unit)
