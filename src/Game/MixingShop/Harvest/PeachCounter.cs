@@ -23,7 +23,7 @@ public sealed class PeachCounter : Sprite
         [
             icon = new Sprite { Position = new(-52, 2), Size = new(104) },
             new Label(names[grade - 1], TextStyles.Note) { Position = new(52, 30) },
-            amountText = new Label("", TextStyles.Title) { Position = new(52, -20), Size = new(108, 60) },
+            amountText = new Label("", TextStyles.Title) { Position = new(52, -20), Size = new(98, 60) },
         ];
     }
 
