@@ -79,8 +79,9 @@ public sealed class NpmPackage(string package, string folder, params IReadOnlyLi
             npm.StandardOutput.ReadToEnd();
             npm.WaitForExit();
 
+            // On Windows a missing npm shows here too, since the shell itself starts.
             if (npm.ExitCode != 0)
-                throw Fault("npm could not fetch it. Go online and build again", errors.Result);
+                throw Fault("npm could not fetch it. Go online, install Node.js if it is missing, and build again", errors.Result);
         }
         catch (Win32Exception)
         {
