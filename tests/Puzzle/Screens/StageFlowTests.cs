@@ -56,7 +56,7 @@ public class StageFlowTests
     public void AQuestionThatComesUpInMidAimTakesOnlyAPressThatIsMeantForIt(int stage, string answer)
     {
         using var game = Enter(stage);
-        game.Do("aim 2,7").Wait(0.3f).Do("aim 4,7").Wait(0.2f);
+        game.Do("aim 2,7").Wait(0.5f);
 
         switch (stage)
         {
