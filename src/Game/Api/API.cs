@@ -124,6 +124,7 @@ public sealed partial class API : Singleton<API>
 
         try
         {
+            KeepPlayEnd(data);
             return data.obj.Run(api.IEConnection(data, data.datas is null ? null : JsonDictMapper.ToJson(data.datas)));
         }
         catch (FormatException error)
@@ -225,6 +226,7 @@ public sealed partial class API : Singleton<API>
             switch (exchange.GetAwaiter().GetResult())
             {
                 case { Status: 200 } reply:
+                    ForgetPlayEnd(data);
                     data.success?.Invoke(reply.Text, data);
                     break;
 
@@ -237,9 +239,13 @@ public sealed partial class API : Singleton<API>
 
                     break;
 
-                case { Status: (int)HttpStatusCode.Unauthorized or (int)HttpStatusCode.Gone } refusal when data.isCallDefaultFailuer:
+                case { Status: (int)HttpStatusCode.Unauthorized or (int)HttpStatusCode.Gone } refusal:
                     Faults.Warn($"{data.url} was refused: the account isn't there, or has moved to another device.");
-                    Dialogs.LostAccount(refusal.Status == (int)HttpStatusCode.Gone ? LoginCode.MovedAway : LoginCode.UnknownPlayer);
+                    data.failuer?.Invoke(refusal.Status.ToString(CultureInfo.InvariantCulture));
+
+                    if (data.isCallDefaultFailuer)
+                        Dialogs.LostAccount(refusal.Status == (int)HttpStatusCode.Gone ? LoginCode.MovedAway : LoginCode.UnknownPlayer);
+
                     break;
 
                 case var failure:

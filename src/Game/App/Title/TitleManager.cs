@@ -104,7 +104,7 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
             yield return reInit ? StaticAPI.IEReInit(this, FixUser) : Init();
 
         if (mayGoOn && UserData.user_id != 0)
-            yield return StaticAPI.IELogin(this, OnSuccessLoginAPI);
+            yield return LogIn(OnSuccessLoginAPI);
     }
 
     // Only an account that is still here can be moved from here.
@@ -113,12 +113,19 @@ public sealed class TitleManager(TitleScene scene, TitleView view) : Node
         var code = LoginCode.Done;
 
         if (UserData.user_id != 0)
-            yield return StaticAPI.IELogin(this, login => code = login.Code);
+            yield return LogIn(login => code = login.Code);
 
         if (code == LoginCode.Done)
             StaticFunctions.OpenRestorePopup();
         else
             LostAccount.Tell(code);
+    }
+
+    // What the last play has won belongs to what the login brings.
+    private IEnumerator LogIn(Action<LoginReply> done)
+    {
+        yield return API.IERepeatPlayEnd(this);
+        yield return StaticAPI.IELogin(this, done);
     }
 
     /// <summary>Creates a player, if they agree to the terms.</summary>

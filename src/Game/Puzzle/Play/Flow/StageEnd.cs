@@ -145,11 +145,9 @@ public sealed class StageEnd
         DeliveryDataManager.instance?.SetStageProgressUpdate(stage.IsProgress);
 
         var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
-        var log = scene.Run(IELog());
 
-        // The guided stage's clear goes along with the log: if both fail and the player goes home, it can still be reported there.
-        if (Tutorial.GetFlag(Tutorial.MainID.InGame))
-            yield return Wait.While(() => log.IsRunning && !view.IsUnseen);
+        // The clear doesn't wait for the log's reply: whoever went home because that got lost would lose the win too.
+        scene.Run(IELog());
 
         yield return StaticAPI.IEPazzleClear(
             scene, (int)stage.Mode, stage.StageId, stage.Play.ClearLevel, stage.score, record, reply => result.Reply = reply);
