@@ -18,11 +18,13 @@ internal sealed class BrokenLine : IDisposable
     private readonly string server = Urls._home;
     private readonly string call;
     private readonly bool isReplyLost;
+    private readonly int? status;
 
     /// <param name="call">Such as "TutorialSet 2" for the second call of this name, or "any 1" for the first of each name.</param>
-    public BrokenLine(string call, bool isReplyLost)
+    /// <param name="status">Answers to a call that never arrives, as a proxy or a server in trouble does.</param>
+    public BrokenLine(string call, bool isReplyLost, int? status = null)
     {
-        (this.call, this.isReplyLost) = (call, isReplyLost);
+        (this.call, this.isReplyLost, this.status) = (call, isReplyLost, status);
 
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseUrls("http://127.0.0.1:0");
@@ -47,6 +49,12 @@ internal sealed class BrokenLine : IDisposable
     {
         var path = context.Request.Path.Value![1..];
         var fails = Fails(path[ApiAddress.Prefix.Length..], context.Request.Headers[RequestHeaders.Request].ToString());
+
+        if (fails && status is { } answer)
+        {
+            context.Response.StatusCode = answer;
+            return;
+        }
 
         if (fails && !isReplyLost)
         {
