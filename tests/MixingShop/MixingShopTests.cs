@@ -60,6 +60,20 @@ public class MixingShopTests
         Assert.That(game.Clock("+2m").Reminder, hurries ? Is.Null : Does.StartWith("アイテム調合が完了しました。"));
     }
 
+    [TestCase(3)]
+    [TestCase(-3)]
+    public void MixEndsByTheServersClockWhereTheGamesIsWrong(int hoursAhead)
+    {
+        using var game = Mixing(secondsLeft: 7200);
+        var bells = Bells(game);
+        UnixDatetime.Clock = new WrongClock(UnixDatetime.Clock, TimeSpan.FromHours(hoursAhead));
+
+        game.Open(SceneName.Title).TapTitle().UntilScene(SceneName.Home);
+        game.Open(SceneName.MixingShop).Tap("調合する").Until("あと 01:59:").Clock("+2h").Tap("うけとる").Until("Gokuraku_ItemGet");
+
+        Assert.That(Bells(game), Is.EqualTo(bells + 1));
+    }
+
     [Test]
     public void HurryingTakesThePriceThatItShowsEvenAfterARetry()
     {
@@ -267,4 +281,11 @@ public class MixingShopTests
 
     private static int Peaches(TestGame game)
         => Enumerable.Range(1, 3).Sum(grade => game.Account.Items.Count(PresentType.ItemPeach, grade));
+
+    private sealed class WrongClock(TimeProvider right, TimeSpan lead) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => right.LocalTimeZone;
+
+        public override DateTimeOffset GetUtcNow() => right.GetUtcNow() + lead;
+    }
 }
