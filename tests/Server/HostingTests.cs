@@ -2,8 +2,13 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
+using Vivevu.Api;
+using Vivevu.Assets;
+using Vivevu.Engine;
 using Vivevu.Rules.Wire;
 using Vivevu.Server;
+using Vivevu.Tests.Api;
+using Vivevu.Ui.Pages;
 
 namespace Vivevu.Tests.Server;
 
@@ -18,16 +23,8 @@ public sealed class HostingTests : IDisposable
     [Test]
     public void WithACertificateItSpeaksHttps()
     {
-        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        using var certificate = new CertificateRequest("CN=festival", key, HashAlgorithmName.SHA256)
-            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
-        var path = Path.Combine(folder.FullName, "festival");
-        File.WriteAllText(path + ".crt", certificate.ExportCertificatePem());
-        File.WriteAllText(path + ".key", key.ExportPkcs8PrivateKeyPem());
-
-        using var server = Start(
-            "--urls", "https://127.0.0.1:0",
-            "--Kestrel:Certificates:Default:Path", path + ".crt", "--Kestrel:Certificates:Default:KeyPath", path + ".key");
+        using var certificate = SignCertificate(out var options);
+        using var server = Start(options);
         using var handler = new HttpClientHandler
         {
             ServerCertificateCustomValidationCallback = (_, shown, _, _) => certificate.Equals(shown),
@@ -36,6 +33,31 @@ public sealed class HostingTests : IDisposable
 
         Assert.That(
             (string)game.Data(CallNames.SystemInfo)["asset_url"]!, Does.StartWith("https://").And.EqualTo(server.Address + "assets"));
+    }
+
+    [Test, NonParallelizable]
+    public void GameLogsThatItDoesntTrustTheCertificate()
+    {
+        using var certificate = SignCertificate(out var options);
+        using var server = Start(options);
+        using var client = new TestClient();
+        using var downloader = new Downloader();
+        var address = new Uri(server.Address + "help.html");
+        List<string> log = [];
+
+        using (Faults.Listen(log.Add, log.Add))
+        {
+            API.Connection(client.Host, address.AbsoluteUri, API.HTTP.GET, datas: null, success: null);
+            client.PlayUntil(() => client.Dialogs.IsOpen);
+
+            var page = new PageSource(address).Get(address);
+            Assert.That(() => page.GetAwaiter().GetResult(), Throws.Exception);
+            PageSource.LogFailure("The page failed.", page);
+
+            log.Add(downloader.Get(address.AbsoluteUri).GetAwaiter().GetResult().Error!);
+        }
+
+        Assert.That(log, Has.Count.EqualTo(3).And.All.Contain("certificate"));
     }
 
     [TestCase(true, "https://festival/assets")]
@@ -81,6 +103,23 @@ public sealed class HostingTests : IDisposable
 
         // Without a time to linger, the connection isn't closed but reset.
         caller.Close(timeout: 0);
+    }
+
+    private X509Certificate2 SignCertificate(out string[] options)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var certificate = new CertificateRequest("CN=festival", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var path = Path.Combine(folder.FullName, "festival");
+        File.WriteAllText(path + ".crt", certificate.ExportCertificatePem());
+        File.WriteAllText(path + ".key", key.ExportPkcs8PrivateKeyPem());
+
+        options =
+        [
+            "--urls", "https://127.0.0.1:0",
+            "--Kestrel:Certificates:Default:Path", path + ".crt", "--Kestrel:Certificates:Default:KeyPath", path + ".key",
+        ];
+        return certificate;
     }
 
     private GameServer Start(params string[] arguments) => GameServer.Start(

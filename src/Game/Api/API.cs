@@ -215,7 +215,7 @@ public sealed partial class API : Singleton<API>
         }
         catch (Exception error) when (error is HttpRequestException or IOException)
         {
-            return new Outcome(Outcome.Unreachable, error.Message);
+            return new Outcome(Outcome.Unreachable, error.GetBaseException().Message);
         }
     }
 

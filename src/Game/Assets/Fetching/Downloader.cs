@@ -32,7 +32,7 @@ public sealed class Downloader : IDisposable
         }
         catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
         {
-            return new Download(null, Error: error.Message);
+            return new Download(null, Error: error.GetBaseException().Message);
         }
     }
 

@@ -61,9 +61,9 @@ public sealed class PageSource(Uri start)
         var error = loading.Exception?.InnerException;
 
         if (loading.IsCanceled || error is HttpRequestException { StatusCode: null } or IOException)
-            Faults.Warn($"{message}\n{error?.Message}");
+            Faults.Warn($"{message}\n{error?.GetBaseException().Message}");
         else
-            Faults.Report($"{message}\n{error?.Message}");
+            Faults.Report($"{message}\n{error?.GetBaseException().Message}");
     }
 
     private async Task<WebPage> Ask(HttpRequestMessage request)
