@@ -124,7 +124,7 @@ public class AssetBundleManagerTests : IDisposable
                 break;
 
             case "cut off":
-                server.CutsOff = true;
+                server.Cuts = int.MaxValue;
                 break;
 
             case "silent":
@@ -147,7 +147,8 @@ public class AssetBundleManagerTests : IDisposable
         if (failure == "gone")
             return;
 
-        server.CutsOff = server.IsSilent = false;
+        server.Cuts = 0;
+        server.IsSilent = false;
         downloader.Patience = Downloader.UsualPatience;
         server.Files[Folder + "table_tips"] = good;
         Assert.That(Load("table_tips"), Is.EqualTo("first"), "the next request tries again");

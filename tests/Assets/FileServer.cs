@@ -28,8 +28,8 @@ internal sealed class FileServer : IDisposable
 
     public ConcurrentQueue<string> Bodies { get; } = new();
 
-    /// <summary>Breaks the connection in the middle of each file.</summary>
-    public bool CutsOff { get; set; }
+    /// <summary>Breaks the connection in the middle of a file so many times.</summary>
+    public int Cuts { get; set; }
 
     /// <summary>Takes requests and never answers them.</summary>
     public bool IsSilent { get; set; }
@@ -93,7 +93,7 @@ internal sealed class FileServer : IDisposable
         var status = isThere ? "200 OK" : "404 Not Found";
         stream.Write(
             Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {file.Length}\r\nX-Request-Id: 7\r\nConnection: close\r\n\r\n"));
-        stream.Write(CutsOff ? file.AsSpan(0, file.Length / 2) : file);
+        stream.Write(Cuts-- > 0 ? file.AsSpan(0, file.Length / 2) : file);
         client.Close();
     }
 }
