@@ -20,8 +20,8 @@ public class DownloadTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("download").FullName;
     private readonly FileServer server = new();
     private readonly World world = new();
-    private readonly AssetBundleManager manager;
     private readonly Driver driver;
+    private AssetBundleManager manager;
 
     public DownloadTests()
     {
@@ -91,6 +91,48 @@ public class DownloadTests : IDisposable
 
         Assert.That(come, Does.Contain(Lamp));
         Assert.That(Fetched(), Is.EquivalentTo(new[] { Lamp, Peach, Song, Hello }.Except(come)), "what has come stays");
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AnUpdateThatBrokeOffCanBeTakenBack(bool isBeside)
+    {
+        const string Prices = "/tables/android/prices", Texts = "/tables/android/texts";
+        manager.Destroy();
+        world.Step();
+        manager = world.Root.Add(new AssetBundleManager { IsServerBeside = isBeside });
+        manager.SetupURL();
+        Serve("older");
+        Run(isBeside ? null : "全部");
+
+        Serve("newer");
+        server.Files.Remove(Texts, out _);
+        manager.DownloadAssetBundle();
+        Agree();
+        var question = Question();
+        Assert.That(Tables(), Does.Contain("newer"));
+
+        // The game is closed, and knows only what it has saved.
+        SystemFiles.Folder = folder;
+        Serve("older");
+        question.OnTapAction(0);
+        Agree();
+        Finish();
+        Assert.That(Tables(), Does.Contain("older").And.Not.Contain("newer"));
+
+        void Serve(string version)
+        {
+            server.Files[Lamp] = server.Files[Prices] = server.Files[Texts] = Encoding.UTF8.GetBytes(version);
+            List();
+        }
+
+        void Agree()
+        {
+            if (!isBeside)
+                driver.Until("確認").Wait(0.5f).Tap("確認");
+        }
+
+        static IEnumerable<string> Tables() => Directory.GetFiles(BundleCache.UsualFolder).Select(File.ReadAllText);
     }
 
     [Test]

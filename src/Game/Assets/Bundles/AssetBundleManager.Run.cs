@@ -69,6 +69,9 @@ public sealed partial class AssetBundleManager
         yield return Wait.Until(() => comparing.IsCompleted);
         comparing.GetAwaiter().GetResult();
 
+        if (kinds.OfType<DL_AB>().Count(kind => kind.ForgetReplaced()) > 0)
+            SystemFileUser.instance.Save();
+
         if (IsServerBeside)
         {
             var taking = Task.WhenAll(kinds.Select(kind => kind.TakeFromBeside(run))).Counted();

@@ -40,6 +40,20 @@ public sealed class DL_AB(SystemFileUser.Keys crc_key, ContentKind kind) : DL(cr
         crc_local!.Keys.Where(name => AppPackage.Has(name) && !run.Cache.Has(name)),
         async (name, _) => await run.Cache.Get(server_url, name).ConfigureAwait(false));
 
+    /// <summary>
+    /// Takes what is about to be replaced off the stored list. If the run breaks off and the server goes back to its older files,
+    /// the newer ones on this device would count as those for good. True if the caller has to save the user file.
+    /// </summary>
+    public bool ForgetReplaced()
+    {
+        if (!dl_list.Keys.Any(crc_local!.ContainsKey))
+            return false;
+
+        var left = crc_local.Where(file => !dl_list.ContainsKey(file.Key)).Select(file => new CheckLine(file.Key, file.Value, Size: 0));
+        SystemFileUser.instance.SetData(crc_key, CheckList.Write(left, Kind.IsMedia));
+        return true;
+    }
+
     /// <summary>Fetches a file in place of the one before its change.</summary>
     public Task<Download> Fetch(string name, BundleCache cache)
     {
