@@ -69,7 +69,12 @@ public sealed partial class AssetBundleManager
         yield return Wait.Until(() => comparing.IsCompleted);
         comparing.GetAwaiter().GetResult();
 
-        if (kinds.OfType<DL_AB>().Count(kind => kind.ForgetReplaced()) > 0)
+        var isUpdate = false;
+
+        foreach (var kind in kinds.OfType<DL_AB>())
+            isUpdate |= kind.ForgetReplaced();
+
+        if (isUpdate)
             SystemFileUser.instance.Save();
 
         if (IsServerBeside)
