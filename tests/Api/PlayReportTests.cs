@@ -14,10 +14,8 @@ namespace Vivevu.Tests.Api;
 public class PlayReportTests
 {
     private const string Away = "server off";
-    private const string LogIsLost = "server lossy";
     private const int Stage = 3;
 
-    [TestCase(EventType.None, LogIsLost, false)]
     [TestCase(EventType.None, CallNames.InGameClear, true)]
     [TestCase(EventType.None, Away, false)]
     [TestCase(EventType.None, Away, true)]
@@ -60,6 +58,18 @@ public class PlayReportTests
         Balances.CompareProgress(account);
     }
 
+    [Test]
+    public void ALostLogOfATurnStopsNobody()
+    {
+        using var game = new TestGame();
+        Begin(game, EventType.None);
+        using var line = new BrokenLine($"{CallNames.InGameLog} 1", isReplyLost: false);
+
+        game.Autoplay();
+
+        Assert.That((line.HasFailed, game.Sees("もう一度")), Is.EqualTo((true, false)));
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void ADefeatArrivesToo(bool isClosed)
@@ -75,6 +85,7 @@ public class PlayReportTests
     }
 
     [TestCase(502, true)]
+    [TestCase(408, true)]
     [TestCase(500, false)]
     public void AServerThatRefusesAReportIsNotAskedForEver(int status, bool isAskedAgain)
     {

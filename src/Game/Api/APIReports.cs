@@ -52,10 +52,10 @@ public sealed partial class API
         ConnectionEx(report);
         yield return Wait.Until(() => isAnswered);
 
-        // What the server refuses now it would refuse for ever. But a proxy answers too, while the server is away.
+        // What the server refuses now it would refuse for ever. But a proxy answers too, while the server is away or busy.
         void OnFailure(string error)
         {
-            if (int.TryParse(error, out var status) && status is not (502 or 503 or 504))
+            if (int.TryParse(error, out var status) && status is not (408 or 429 or > 500))
             {
                 SystemFilePlayEnd.Delete();
                 isAnswered = true;

@@ -1,3 +1,4 @@
+using Vivevu.Api;
 using Vivevu.App;
 using Vivevu.Engine;
 using Vivevu.Player;
@@ -67,7 +68,8 @@ public class StageFlowTests
                 Play.SetPhase(Phase.GameClear);
                 break;
             default:
-                game.ServerOff().Find<PazzleView>().OnTurnLog();
+                var view = game.ServerOff().Find<PazzleView>();
+                view.Run(StaticAPI.IEUpdateTutorialMenu(view));
                 break;
         }
 

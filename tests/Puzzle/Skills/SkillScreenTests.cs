@@ -45,14 +45,13 @@ public class SkillScreenTests
     }
 
     [Test]
-    public void SkillWaitsForALostServerAndActsOnce()
+    public void SkillActsOnceAlsoWhenItsLogGetsLost()
     {
         using var game = new TestGame();
-        game.Stage(7).Do("turn").Do("gauge").Do("server off").Tap("skill").Wait(0.5f).Tap("つかう！").Until("通信エラー").Wait(0.5f);
-        Assert.That(Play.skill.IsFull);
-
-        game.Do("server on").Tap("もう一度").Do("turn");
+        game.Stage(7).Do("turn").Do("gauge").Do("server off").Tap("skill").Wait(0.5f).Tap("つかう！");
+        game.Until(() => Play.skill.isSkill).Until(() => !Play.skill.isSkill).Do("turn");
         Assert.That((Play.player.countSkill, Play.skill.IsFull, Play.rule.isTimerStop), Is.EqualTo((1, false, false)));
+        Assert.That(game.Sees("通信エラー"), Is.False);
     }
 
     [Test]

@@ -119,7 +119,10 @@ public static partial class StaticAPI
             { StageKey.PlayKey, key },
         };
 
-        return Coded(tgt, Urls.api_pazzle_log, values, (_, _) => true, null);
+        // Nothing hangs on it, so one that gets lost stops nobody.
+        yield return API.Connection(
+            tgt, Urls.api_pazzle_log, API.HTTP.POST, values.ToDictionary(), (json, request) => API.SuccessTemplate(json, request, out _),
+            isCallDefaultFailuer: false, isCallDefaultTimeout: false);
     }
 
     private static Values Result(bool isCleared, int stage) => new()

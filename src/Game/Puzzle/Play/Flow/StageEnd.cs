@@ -146,7 +146,7 @@ public sealed class StageEnd
 
         var record = stage.Event.Clear(stage.StageId, stage.Play.ClearLevel, stage.score);
 
-        // The clear doesn't wait for the log's reply: whoever went home because that got lost would lose the win too.
+        // The clear doesn't wait for the log's reply, on which nothing hangs.
         scene.Run(IELog());
 
         yield return StaticAPI.IEPazzleClear(
