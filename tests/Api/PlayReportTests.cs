@@ -70,6 +70,16 @@ public class PlayReportTests
         Assert.That((line.HasFailed, game.Sees("もう一度")), Is.EqualTo((true, false)));
     }
 
+    [Test]
+    public void ALostReportOfAReadPageStopsNobody()
+    {
+        using var game = new TestGame(prepare: account => Array.Clear(account.Tutorials.Gimmicks));
+        game.Reach(Stage).Stage(Stage).Until("閉じる").Wait(1).ServerOff().Tap("閉じる").Wait(2);
+
+        Assert.That(game.Sees("もう一度"), Is.False);
+        game.Do("turn").Hold("pause", 0.2f).Until("ひとやすみ", 1);
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void ADefeatArrivesToo(bool isClosed)
@@ -82,6 +92,20 @@ public class PlayReportTests
         Leave(game, isClosed);
 
         Assert.That(game.Record(EventType.ClearLoop).Count, Is.Zero, "the streak is over");
+    }
+
+    [Test]
+    public void ThePageOfAStrangeNetworkIsNoAnswer()
+    {
+        LoggedErrors.Expect("can't be used");
+        using var game = new TestGame();
+        Begin(game, EventType.None);
+
+        using (new BrokenLine($"{CallNames.InGameClear} 1", isReplyLost: false, status: 200))
+            game.Autoplay().Until("システムエラー", 60);
+
+        game.Restart();
+        Assert.That(game.Account.Stages.Cleared.ContainsKey(Stage));
     }
 
     [TestCase(502, true)]

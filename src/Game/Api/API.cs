@@ -226,8 +226,10 @@ public sealed partial class API : Singleton<API>
             switch (exchange.GetAwaiter().GetResult())
             {
                 case { Status: 200 } reply:
-                    ForgetPlayEnd(data);
                     data.success?.Invoke(reply.Text, data);
+
+                    // Not before the reply was read: it can be the login page of a strange network.
+                    ForgetPlayEnd(data);
                     break;
 
                 case { Status: Outcome.TimedOut }:

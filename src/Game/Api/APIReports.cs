@@ -44,7 +44,7 @@ public sealed partial class API
             url = Urls.api_pazzle_end,
             id = kept.Id,
             datas = kept.Values,
-            success = (_, _) => isAnswered = true,
+            success = (json, _) => isAnswered = SuccessTemplate(json, data: null) is not null,
             failuer = OnFailure,
             isCallDefaultFailuer = false,
         };

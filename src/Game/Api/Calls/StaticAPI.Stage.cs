@@ -119,10 +119,7 @@ public static partial class StaticAPI
             { StageKey.PlayKey, key },
         };
 
-        // Nothing hangs on it, so one that gets lost stops nobody.
-        yield return API.Connection(
-            tgt, Urls.api_pazzle_log, API.HTTP.POST, values.ToDictionary(), (json, request) => API.SuccessTemplate(json, request, out _),
-            isCallDefaultFailuer: false, isCallDefaultTimeout: false);
+        return Mention(tgt, Urls.api_pazzle_log, values);
     }
 
     private static Values Result(bool isCleared, int stage) => new()

@@ -147,7 +147,8 @@ public static partial class StaticAPI
             _ => [],
         };
 
-        return Tell(tgt, Urls.api_update_tutorial_sub, values, endAction);
+        // The next one tells it too.
+        return Mention(tgt, Urls.api_update_tutorial_sub, values, endAction);
     }
 
     private static VersionNews TakeSystemInfo(Dictionary<string, object?> info)

@@ -35,6 +35,15 @@ public static partial class StaticAPI
     private static IEnumerator Tell(Node tgt, string url, Values values, Action? endAction)
         => Strict(tgt, url, values, _ => true, Quiet(endAction));
 
+    /// <summary>A call on which nothing hangs, so one that gets lost stops nobody.</summary>
+    private static IEnumerator Mention(Node tgt, string url, Values values, Action? endAction = null)
+    {
+        yield return API.Connection(
+            tgt, url, API.HTTP.POST, values.ToDictionary(), (json, request) => API.SuccessTemplate(json, request, out _),
+            isCallDefaultFailuer: false, isCallDefaultTimeout: false);
+        endAction?.Invoke();
+    }
+
     /// <summary>A call whose reply begins with a code: 0 for done, others for refusals.</summary>
     /// <param name="isAnswer">Codes that the call doesn't know lead to another try.</param>
     private static IEnumerator Coded<T>(
