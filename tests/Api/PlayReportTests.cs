@@ -94,15 +94,25 @@ public class PlayReportTests
         Assert.That(game.Record(EventType.ClearLoop).Count, Is.Zero, "the streak is over");
     }
 
-    [Test]
-    public void ThePageOfAStrangeNetworkIsNoAnswer()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ThePageOfAStrangeNetworkIsNoAnswer(bool isOnTheWayHome)
     {
         LoggedErrors.Expect("can't be used");
         using var game = new TestGame();
         Begin(game, EventType.None);
+        game.Autoplay();
+
+        if (isOnTheWayHome)
+            game.ServerOff().Until("もう一度", 60).Wait(1).ServerOn();
 
         using (new BrokenLine($"{CallNames.InGameClear} 1", isReplyLost: false, status: 200))
-            game.Autoplay().Until("システムエラー", 60);
+        {
+            if (isOnTheWayHome)
+                game.Tap("ホームへ");
+
+            game.Until("システムエラー", 60);
+        }
 
         game.Restart();
         Assert.That(game.Account.Stages.Cleared.ContainsKey(Stage));

@@ -147,7 +147,7 @@ public static partial class StaticAPI
             _ => [],
         };
 
-        // The next one tells it too.
+        // If it gets lost, the page comes up once more.
         return Mention(tgt, Urls.api_update_tutorial_sub, values, endAction);
     }
 
